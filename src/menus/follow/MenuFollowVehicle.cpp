@@ -166,9 +166,10 @@ void CMenuFollowVehicle::OnButtonInspectClick() {
             // The offer has ended meanwhile. Without one, the showcase would hand the vehicle over for nothing.
             showcase->SetShowcaseOnly(false);
         } else {
-            showcase->SetVehicleForRealMoney(guid, Bind(this, [this, guid](CValidatePurchaseResponse&) {
-                                                 facade->Store->SetDynamicOfferBought(guid);
-                                             }));
+            const auto sold = [this, offer = facade->Store->GetDynamicOffer(guid)](CValidatePurchaseResponse& answer) {
+                facade->Store->ConcludeShowcase(*offer, answer);
+            };
+            showcase->SetVehicleForRealMoney(guid, Bind(this, sold));
         }
         gameModeManager->LoadGameMode(EGameMode::CrateOpening, showcase);
     }

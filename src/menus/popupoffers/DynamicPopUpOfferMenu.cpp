@@ -102,16 +102,15 @@ void CDynamicPopUpOfferMenu::OnBuy(int index) {
     COfferGoodsLayout& goods = isSingle ? static_cast<COfferGoodsLayout&>(*rewardsLayoutSingle)
                                         : partials.at(static_cast<size_t>(index))->Goods();
     const Action<CValidatePurchaseResponse&> bought =
-        Bind(this, [this, &goods, bought = offer->OfferGuid](CValidatePurchaseResponse& response) {
-            OnBought(bought, goods, response);
-        });
+        Bind(this, [this, &goods, bought = offer->OfferGuid] { OnBought(bought, goods); });
     MarkArrowsSeen();
     if (!offer->HasVehicle()) {
         COfferPopUpPrice& paid = isSingle ? *price : partials.at(static_cast<size_t>(index))->Price();
-        paid.Button().Buy(goods.BuildingSeed(), bought);
+        paid.Button().Buy(goods.Goods(), bought);
     } else if (shop::OfferOnSale(*facade->Store, offer->OfferGuid)) {
         CAnalytics::ClickthroughNewPopUpOffer(offer->AnalyticsId);
-        shop::SellInShowcase(*gameModeManager, *offer, facade->Progress->HighestUnlockedRegion(), bought);
+        shop::SellInShowcase(*gameModeManager, *facade->Store, offer, facade->Progress->HighestUnlockedRegion(),
+                             bought);
     }
 }
 

@@ -7,7 +7,6 @@
 #include "core/modes/GameModeManager.h"
 #include "engine/timetext/KalvexTimeSpan.h"
 #include "menus/shop/offers/OfferSales.h"
-#include "menus/shop/rewards/OfferGoods.h"
 #include "menus/shop/rewards/OfferGoodsLayout.h"
 #include "platform/base/ProcessState.h"
 #include "platform/canvas/RectTransform.h"
@@ -113,16 +112,14 @@ bool CPopUpOfferMenuBase::IsLeaving() const {
     return claimDelay.IsActive() || !IsActive();
 }
 
-void CPopUpOfferMenuBase::OnBought(const std::string& offerGuid, COfferGoodsLayout& goods,
-                                   const CValidatePurchaseResponse& response) {
+void CPopUpOfferMenuBase::OnBought(const std::string& offerGuid, COfferGoodsLayout& goods) {
     const auto offerSet = facade->Store->GetDynamicOfferSet(offerGuid);
     if (!offerSet) {
         return;
     }
     const auto offer = offerSet->Find(offerGuid);
     if (!offer->HasVehicle()) {
-        shop::BookDispatchers(*offer, response, *facade);
-        goods.Apply(shop::BuildingChangeTime(response));
+        goods.Apply();
     }
     if (offer->Price.PriceId == EInAppPrice::None) {
         const SCurrency price = offer->Price.InGameCurrencyPrice;
@@ -146,9 +143,7 @@ void CPopUpOfferMenuBase::OnBought(const std::string& offerGuid, COfferGoodsLayo
     if (hasCrate) {
         facade->QueuedRewards->InsertDelay(crateSeconds);
         claimDelay = tweens::DelayedCall(*this, crateSeconds, Bind(this, leaveOrStay));
-    }
-    facade->Store->SetDynamicOfferBought(offerGuid);
-    if (!hasCrate) {
+    } else {
         leaveOrStay();
     }
 }

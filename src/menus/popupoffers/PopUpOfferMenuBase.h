@@ -13,7 +13,6 @@ class CMainMenu;
 class COfferGoodsLayout;
 class CPlayerDataManagerFacade;
 class CUiCountdown;
-struct CValidatePurchaseResponse;
 
 enum class EGameMode : int;
 
@@ -44,7 +43,7 @@ protected:
     Nullable<CDataDynamicOfferSet> OfferSet() const;
 
     /// Hands over what was bought, and closes the menu if that was all, after any crate has left it.
-    void OnBought(const std::string& offerGuid, COfferGoodsLayout& goods, const CValidatePurchaseResponse& response);
+    void OnBought(const std::string& offerGuid, COfferGoodsLayout& goods);
     /// While it closes, or a crate leaves it.
     bool IsLeaving() const;
     void MarkArrowsSeen();

@@ -39,14 +39,12 @@ void CSpecialPackBase::ShowHintArrows(bool state) {
 void CSpecialPackBase::OnBuy() {
     MarkArrowsSeen();
     if (!IsLeaving()) {
-        price->Button().Buy(rewards->BuildingSeed(), Bind(this, [this](CValidatePurchaseResponse& response) {
-                                ValidatePurchaseResponseCallback(response);
-                            }));
+        price->Button().Buy(rewards->Goods(), Bind(this, [this] { ValidatePurchaseResponseCallback(); }));
     }
 }
 
-void CSpecialPackBase::ValidatePurchaseResponseCallback(const CValidatePurchaseResponse& response) {
-    OnBought(guid, *rewards, response);
+void CSpecialPackBase::ValidatePurchaseResponseCallback() {
+    OnBought(guid, *rewards);
 }
 
 void CStarterPack::MenuOpenStart() {
@@ -54,9 +52,9 @@ void CStarterPack::MenuOpenStart() {
     particles->Play();
 }
 
-void CStarterPack::ValidatePurchaseResponseCallback(const CValidatePurchaseResponse& response) {
+void CStarterPack::ValidatePurchaseResponseCallback() {
     CAnalytics::BuyFirstStarterPack();
-    CSpecialPackBase::ValidatePurchaseResponseCallback(response);
+    CSpecialPackBase::ValidatePurchaseResponseCallback();
 }
 
 } // namespace tramvik

@@ -15,7 +15,7 @@ class CSpecialPackBase : public CPopUpOfferMenuBase {
 protected:
     /// For views. Returns the panel.
     kit::Node BuildPack();
-    virtual void ValidatePurchaseResponseCallback(const CValidatePurchaseResponse& response);
+    virtual void ValidatePurchaseResponseCallback();
     void MenuOpenStart() override;
     void MenuCloseEnd() override;
 
@@ -36,7 +36,7 @@ public:
     static CStarterPack& Build(GameObject& root);
 
 private:
-    void ValidatePurchaseResponseCallback(const CValidatePurchaseResponse& response) override;
+    void ValidatePurchaseResponseCallback() override;
     void MenuOpenStart() override;
 
     Ref<CanvasParticles> particles;

@@ -110,6 +110,13 @@ bool CPassRewardsAdapterBase::IsCompleted(bool includeExtra) const {
            (!includeExtra || GetClaimedExtraRewards() == ExtraRewardsCount());
 }
 
+void CPassRewardsAdapterBase::GrantPremium(bool extra, RectTransform* source) {
+    if (const ECurrency tokens = GetTokensType(); extra && tokens != ECurrency::None) {
+        facade->Currency->AddCurrencyAmount(tokens, PremiumBonusTokens(), source);
+    }
+    SetPremiumBought(true, EPlayerDataType::Local, extra);
+}
+
 int CPassRewardsAdapterBase::PremiumWarehouseSpace() const {
     return CConfigStaticBattlePassBonus::GetBonus(PassType());
 }

@@ -56,6 +56,9 @@ public:
     int PremiumWarehouseSpace() const override;
     int GetEventNumber() const override { return 0; }
 
+    /// The player has paid for premium. Its bonus tokens start at `source`.
+    void GrantPremium(bool extra, RectTransform* source);
+
     CEvent<> OnChange;
 
 protected:

@@ -27,12 +27,9 @@
 #include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/league/PlayerDataLeagueManager.h"
-#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
-#include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/model/PlayerDataTimer.h"
 #include "playerdata/model/PlayerDataType.h"
-#include "playerdata/passes/PlayerDataTransportPassManager.h"
+#include "playerdata/passes/PassRewardsAdapterBase.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
@@ -146,7 +143,11 @@ void CPlayerDataQueuedRewardsManager::ApplyValidatedPurchase(const CValidatePurc
         facade->Purchases->SetNewData(response.PurchasesInfo->GetApplicationData());
     }
     if (response.PremiumPassDataDto) {
-        ApplyPremiumPass(*response.PremiumPassDataDto);
+        const CPremiumPassDataDto& bought = *response.PremiumPassDataDto;
+        if (CPassRewardsAdapterBase* pass = facade->FindPass(bought.BattlePassType)) {
+            pass->SetPremiumBought(bought.TransportPassPremiumEnabled, EPlayerDataType::Remote,
+                                   bought.TransportPassExtraPremiumEnabled);
+        }
     }
     if (response.PremiumSupportEligibility) {
         premiumSupportManager->RefreshPremiumStatus(*response.PremiumSupportEligibility);
@@ -159,22 +160,6 @@ void CPlayerDataQueuedRewardsManager::ReportRealMoney(const CValidatePurchaseRes
         CSpendConversionTracker::ProcessNewSpendInfo(facade->Purchases->CurrentData().PurchasesTotal);
         CAnalytics::SpendRealMoney({product->SpendMoneySource, facade->Progress->HighestUnlockedRegion(),
                                     facade->Progress->Level(), product->ProductId});
-    }
-}
-
-void CPlayerDataQueuedRewardsManager::ApplyPremiumPass(const CPremiumPassDataDto& pass) {
-    const auto setBought = [&](auto& manager) {
-        manager.SetPremiumBought(pass.TransportPassPremiumEnabled, EPlayerDataType::Remote,
-                                 pass.TransportPassExtraPremiumEnabled);
-    };
-    if (pass.BattlePassType == EBattlePassType::TransportPass) {
-        setBought(*facade->TransportPass);
-    } else if (pass.BattlePassType == EBattlePassType::EventPass) {
-        setBought(*facade->LiveEvents);
-    } else if (pass.BattlePassType == EBattlePassType::LeaguePass) {
-        setBought(*facade->League);
-    } else if (pass.BattlePassType == EBattlePassType::StandaloneMiniGamePass) {
-        setBought(facade->StandaloneMiniGames->Pass);
     }
 }
 

@@ -26,7 +26,7 @@ CDataDynamicOffer::CDataDynamicOffer(const CPlayerDataDynamicOfferDto& dto, int 
       DontShowIcon(dto.DontShowIcon), LocalizedTitle(dto.CustomLocalizedTitle),
       LocalizedSubtitle(dto.CustomLocalizedSubtitle), OverrideRegion(dto.OverrideOfferRegion),
       Dispatchers(dto.Dispatchers), StandaloneMiniGameShopBoosters(dto.Boosters.begin(), dto.Boosters.end()),
-      RibbonType(dto.RibbonType) {
+      RibbonType(dto.RibbonType), Type(dto.OfferType) {
     if (dto.HexColorBackground && dto.HexColorForeground) {
         Color1 = *dto.HexColorBackground;
         Color2 = *dto.HexColorForeground;

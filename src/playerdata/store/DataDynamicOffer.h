@@ -50,6 +50,8 @@ public:
     std::vector<SDispatcherReward> Dispatchers;
     std::vector<CPlayerDataStandaloneMiniGameShopBoosterOffer> StandaloneMiniGameShopBoosters;
     ERibbonOfferType RibbonType;
+    /// That of its set.
+    EDynamicOfferType Type;
 
 private:
     /// Empty when there is none.

@@ -341,24 +341,24 @@ void CPlayerDataStoreManager::SetDynamicOfferBought(std::string_view guid, bool 
     }
 }
 
-void CPlayerDataStoreManager::ClaimChainDeal(const std::string& guid, int, Action<> onSuccess) {
+void CPlayerDataStoreManager::ClaimChainDeal(const std::string& guid, const SOfferGoods& goods) {
     const auto step = GetCurrentDynamicOfferFromSet(guid);
     if (!step) {
         CDebug::LogError(Format("The offer {0} has no step left to claim", guid));
     } else if (step->Price.PriceId != EInAppPrice::None) {
-        BuyChainDealStep(step, onSuccess);
+        BuyChainDealStep(step, goods);
     } else {
-        onSuccess();
+        HandOver(*step, goods);
         ClaimTreasureJourneyInternal(step->OfferGuid);
     }
 }
 
-void CPlayerDataStoreManager::BuyChainDealStep(std::shared_ptr<Offer> step, Action<> onSuccess) {
-    const auto onGranted = [this, step, onSuccess]() {
+void CPlayerDataStoreManager::BuyChainDealStep(std::shared_ptr<Offer> step, const SOfferGoods& goods) {
+    const auto onGranted = [this, step, goods]() {
         const SStoreProduct product =
             CInAppPurchases::FindProduct(*inAppPricer, step->Price.PriceId).value_or(SStoreProduct());
         SendChainDealAnalytics(*step, product.Price, product.IsoCurrencyCode);
-        onSuccess();
+        HandOver(*step, goods);
         SetDynamicOfferBought(step->OfferGuid);
     };
     CInAppPurchases::Buy(SRealMoneyOrder::OfOffer(step->OfferGuid, step->Price.PriceId, step->OverrideRegion),

@@ -6,7 +6,9 @@
 #include "engine/timers/Timer.h"
 #include "platform/base/Ref.h"
 #include "playerdata/model/PlayerDataManagerBase.h"
+#include "playerdata/store/OfferOrder.h"
 #include "playerdata/store/PlayerDataStoreSortiment.h"
+#include "protocol/ids/ProductId.h"
 
 namespace tramvik {
 
@@ -14,9 +16,14 @@ class CInAppPricer;
 class CModifiedDataHandler;
 class CPlayerDataManagerFacade;
 class CPlayerDataTimer;
+class CProductBase;
 class RectTransform;
+struct CDispatcherReward;
 struct CValidatePurchaseResponse;
+struct SCurrencyReward;
 struct SRealMoneyOrder;
+
+enum class EDispatcherPaymentType : int;
 
 /// The free screw box, the special packs and the dynamic offers, and the shop's questions about them.
 class CPlayerDataStoreManager final : public CPlayerDataManagerBase<CPlayerDataStoreSortiment>, public Disposable {
@@ -92,7 +99,35 @@ public:
     /// Takes one buy, and removes the set when it is sold out or `deleteImmediate`.
     void SetDynamicOfferBought(std::string_view guid, bool doNotNotify = false, bool deleteImmediate = false);
     /// Buys the current step of the set that holds `guid`. The caller has played its ad, if it has one.
-    void ClaimChainDeal(const std::string& guid, int index = -1, Action<> onSuccess = {});
+    void ClaimChainDeal(const std::string& guid, const SOfferGoods& goods = {});
+    /// Takes the payment, hands the goods over with the server's answer, and counts the offer as bought. The caller has
+    /// made sure that it is on sale and that the player can pay, or has played its ad.
+    void BuyOffer(const SOfferOrder& order);
+    /// The same for a price in the game, and for goods that need nothing from the answer: the player has them at once.
+    void BuyOfferAtOnce(const SOfferOrder& order);
+    /// The offer's vehicle has been paid for and handed over in its showcase.
+    void ConcludeShowcase(const Offer& offer, const CValidatePurchaseResponse& answer);
+
+    /// Sells a product of the shop's table for its price in the game, or for an advert that has been played.
+    void BuyProduct(EProductId product, RectTransform* priceSource = nullptr, RectTransform* goodsSource = nullptr);
+    /// Sells one for real money, at the price that it is shown with. `onPaid` comes just before the goods, and
+    /// `onFailed` when the player backs out or the payment fails.
+    void BuyProductForMoney(EProductId product, EInAppPrice price, RectTransform* goodsSource = nullptr,
+                            Action<> onPaid = {}, Action<> onFailed = {});
+    /// Pays for a crate that the wheel is about to open. The answer brings what is in it.
+    void RequestServerProduct(EProductId product, ERegion region);
+    /// Whether the shop gives the product twice.
+    static bool IsDoubled(EProductId product);
+
+    /// Opens the free screw box, or opens it once more for an advert that the player has seen.
+    void UpdateServerScrewBox(bool adSeen, ERegion region);
+    /// Claims the pack's next day. Its currencies start from these places, and the answer brings its crate.
+    void ClaimSpecialPack(ESpecialRewardPack id, const SOfferGoods::Places& places, Action<> onAnswer);
+    /// Those of one day, from 0.
+    std::vector<SCurrency> GetPackCurrencies(ESpecialRewardPack id, int day) const;
+
+    /// As much of one of the offer's currencies as this player gets.
+    SCurrency AmountOf(const Offer& offer, SCurrency currency) const;
 
     void AddFollowedVehicle(EVehicleId vehicleId);
     bool IsVehicleFollowed(EVehicleId vehicleId) const { return data->FollowedVehicles.Contains(vehicleId); }
@@ -108,7 +143,21 @@ public:
 
 private:
     bool HasEnded(const SRealMoneyOrder& order) const;
-    void BuyChainDealStep(std::shared_ptr<Offer> step, Action<> onSuccess);
+    void SendOffer(const SOfferOrder& order, bool checksConsistency, bool lockScreen,
+                   const Action<CValidatePurchaseResponse&>& onAnswer);
+    void ConcludeOffer(const SOfferOrder& order, CValidatePurchaseResponse& answer);
+    void HandOver(const Offer& offer, const SOfferGoods& goods);
+    void HandOverBuilding(ECityBuildingId building, const SOfferGoods& goods, std::int64_t changeTime);
+    /// For as long as the answer says.
+    void HireDispatchers(const Offer& offer, const CValidatePurchaseResponse& answer);
+    void MarkBought(const Offer& offer);
+    /// `answer` may be absent, and then the table says how long the product hires for.
+    void HandOver(const CProductBase& product, EDispatcherPaymentType payment, int price, RectTransform* source,
+                  const CValidatePurchaseResponse* answer = nullptr);
+    SCurrency RewardAmount(EProductId product, const SCurrencyReward& currency) const;
+    void Hire(const CDispatcherReward& dispatcher, EDispatcherPaymentType payment, int price,
+              const CValidatePurchaseResponse* answer);
+    void BuyChainDealStep(std::shared_ptr<Offer> step, const SOfferGoods& goods);
     void ClaimTreasureJourneyInternal(const std::string& guid);
     void SendChainDealAnalytics(const Offer& step, float price, std::string_view currencyCode) const;
     void OnTreasureJourneyResponse(CValidatePurchaseResponse& response);

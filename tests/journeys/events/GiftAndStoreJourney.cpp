@@ -28,18 +28,6 @@ namespace tramvik {
 
 namespace {
 
-/// As the offer's card does.
-void AddContents(Journey& game, const CDataDynamicOffer& offer) {
-    CPlayerDataManagerFacade& managers = game.Managers();
-    for (const SCurrency& currency : offer.Currencies) {
-        managers.Currency->AddCurrencyAmount(
-            CConfigStatic::Regions().GetModifiedCurrency(currency, managers.Progress->HighestUnlockedRegion(), true));
-    }
-    for (const SMaterial& material : offer.Materials) {
-        managers.Materials->AddMaterial(material.Id, material.Value, nullptr);
-    }
-}
-
 CPlayerDataDynamicOffersSetDto SetOf(const std::string& guid, EDynamicOfferType type = EDynamicOfferType::Normal,
                                      int gold = 5) {
     return {{{.OfferGuid = guid,
@@ -108,14 +96,7 @@ TEST(StoreJourney, AnOfferIsBoughtOutForHardCurrency) {
                        })->Current();
 
     while (offer->RemainingBuys > 0) {
-        managers.Currency->SpendCurrency(offer->Price.InGameCurrencyPrice);
-        CServerHitsExtensions::SendHit(
-            CValidatePurchaseRequest({.DynamicOfferId = offer->OfferGuid}, ERegion::None, true, -1),
-            Unowned([&](CValidatePurchaseResponse& answer) {
-                AddContents(game, *offer);
-                managers.Store->SetDynamicOfferBought(offer->OfferGuid);
-                managers.QueuedRewards->HandlePurchase(answer, true);
-            }));
+        managers.Store->BuyOffer({.Offer = offer});
         game.Settle();
     }
     EXPECT_FALSE(managers.Store->GetDynamicOffer(offer->OfferGuid));
@@ -134,7 +115,7 @@ TEST(StoreJourney, AChainIsTakenStepByStepPastItsPaidOne) {
 
     for (int index = 0; index < 5; ++index) {
         const auto step = store.GetCurrentDynamicOfferFromSet(guid);
-        store.ClaimChainDeal(guid, -1, Unowned([&] { AddContents(game, *step); }));
+        store.ClaimChainDeal(guid);
         if (step->Price.Payment() == EOfferPayment::RealMoney) {
             game.Tap("SandboxStore/Confirm");
         }

@@ -5,7 +5,6 @@
 #include "config/passes/PassLadder.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
-#include "config/store/InAppPricer.h"
 #include "platform/base/Lists.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -14,9 +13,9 @@
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/player/Player.h"
-#include "services/store/InAppPurchases.h"
 #include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
 
@@ -27,17 +26,7 @@ namespace {
 constexpr int PlentyOfPoints = 100'000;
 
 CPassRewardsAdapterBase& PassOf(Journey& game, EBattlePassType type) {
-    CPlayerDataManagerFacade& managers = game.Managers();
-    switch (type) {
-    case EBattlePassType::TransportPass:
-        return *managers.TransportPass;
-    case EBattlePassType::EventPass:
-        return *managers.LiveEvents;
-    case EBattlePassType::LeaguePass:
-        return *managers.League;
-    default:
-        return managers.StandaloneMiniGames->Pass;
-    }
+    return *game.Managers().FindPass(type);
 }
 
 JourneyOptions WithAllPasses() {
@@ -91,11 +80,7 @@ int ClaimCurrencyRows(Journey& game, ITransportPassRewardsAdapter& pass, bool is
 void BuyPremiumWithBonus(Journey& game, ITransportPassRewardsAdapter& pass) {
     const auto& product =
         *CConfigStatic::StoreSortiment().GetProduct(pass.GetPremiumWithBonusProduct())->As<CProductStore>();
-    CInAppPurchases::Buy(
-        SRealMoneyOrder::OfProduct(product.id, product.priceId), game.Get<CInAppPricer>(), Unowned([&] {
-            game.Managers().Currency->AddCurrencyAmount(pass.GetTokensType(), pass.PremiumBonusTokens());
-            pass.SetPremiumBought(true, EPlayerDataType::Local, true);
-        }));
+    game.Managers().Store->BuyProductForMoney(product.id, product.priceId);
     game.Tap("SandboxStore/Confirm");
     game.WaitUntil([&] { return pass.IsPremiumEnabled(); }, "the pass is premium");
 }

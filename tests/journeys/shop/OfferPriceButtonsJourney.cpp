@@ -2,7 +2,6 @@
 #include "menus/shop/offers/OfferPriceButtons.h"
 #include "menus/shop/offers/SpecialOffersShopSegment.h"
 #include "menus/shop/tiles/ShopTile.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "services/ads/RewardedVideoSource.h"
 #include "support/app/Economy.h"
@@ -36,10 +35,6 @@ public:
         for (COfferBasePriceButton* button : Object().FindAllInChildren<COfferBasePriceButton>(Inactive::Include)) {
             button->Repaint(StoreManager().GetDynamicOffer(button->Object().Name()));
             button->SetActive(true);
-            button->OnSuccessPurchase += Bind(this, [this, button] {
-                facade->Currency->AddCurrencyAmount(ButtonGoods);
-                StoreManager().SetDynamicOfferBought(button->Offer()->OfferGuid);
-            });
         }
     }
 };

@@ -4,9 +4,8 @@
 #include "core/assets/Looks.h"
 #include "menus/shop/offers/DynamicOfferSpriteBackground.h"
 #include "menus/shop/offers/OfferPriceButtons.h"
+#include "menus/shop/offers/OfferSales.h"
 #include "platform/base/Lists.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/store/DataDynamicOffer.h"
 #include "services/analytics/Analytics.h"
 #include "ui/widgets/prices/ValueFormatter.h"
@@ -46,7 +45,8 @@ CHammersMiniGameBoostOfferCard& CHammersMiniGameBoostOfferCard::Build(GameObject
         }
     });
     offer.buyButton = card.Box("Price").Height(theme::ButtonHeight).Part<COfferRealMoneyPriceButton>("Buy").Fill();
-    offer.buyButton->OnSuccessPurchase += Bind(&offer, &CHammersMiniGameBoostOfferCard::OnBought);
+    offer.buyButton->OnSuccessPurchase +=
+        Bind(&offer, [&offer](const CDataDynamicOffer& bought, CValidatePurchaseResponse&) { offer.OnBought(bought); });
     return offer;
 }
 
@@ -59,9 +59,9 @@ void CHammersMiniGameBoostOfferCard::Disable(Action<> onComplete) {
 void CHammersMiniGameBoostOfferCard::Repaint(Nullable<CDataDynamicOffer> shown, CBoosterOffersMenu& menu, int place) {
     CBoosterOfferCard::Repaint(std::move(shown), menu, place);
     spriteBackground->Set(offer->ImageUrl);
-    buyButton->Repaint(offer);
-    buyButton->SetActive(true);
     ShowRewards();
+    buyButton->Repaint(offer, Goods());
+    buyButton->SetActive(true);
 }
 
 void CHammersMiniGameBoostOfferCard::ShowRewards() {
@@ -90,17 +90,21 @@ void CHammersMiniGameBoostOfferCard::TrySendSeenOfferAnalytics(const Rect& view)
     }
 }
 
-void CHammersMiniGameBoostOfferCard::OnBought() {
-    for (size_t index = 0; index < offer->Currencies.size(); ++index) {
-        // An offer of more goods than the card can show still pays them all.
-        RectTransform& source = index < rewardCards.size() && rewardCards[index].Root->IsActiveSelf()
-                                    ? RectOf(*rewardCards[index].Root)
-                                    : GetRectTransform();
-        playerDataManagerFacade->Currency->AddCurrencyAmount(offer->Currencies[index], &source);
+SOfferGoods CHammersMiniGameBoostOfferCard::Goods() const {
+    SOfferGoods::Places places;
+    for (const SRewardCard& card : rewardCards) {
+        if (card.Root->IsActiveSelf()) {
+            places.emplace_back(RectOf(*card.Root));
+        }
     }
-    const SProductPrice price = StorePrice();
-    CAnalytics::BuyHammerBoostersOffer(offer->AnalyticsId, price.Price, price.CurrencyCode);
-    ConcludePurchase();
+    // An offer of more goods than the card can show has none of these.
+    return places.empty() ? SOfferGoods(GetRectTransform()) : SOfferGoods(std::move(places));
+}
+
+void CHammersMiniGameBoostOfferCard::OnBought(const CDataDynamicOffer& bought) {
+    const SProductPrice price = shop::StorePriceOf(bought, *inAppPricer);
+    CAnalytics::BuyHammerBoostersOffer(bought.AnalyticsId, price.Price, price.CurrencyCode);
+    ConcludePurchase(bought);
 }
 
 } // namespace tramvik

@@ -11,6 +11,7 @@ class CDynamicOfferSpriteBackground;
 class COfferRealMoneyPriceButton;
 class GameObject;
 class Image;
+struct SOfferGoods;
 
 /// A bundle of tools for real money.
 class CHammersMiniGameBoostOfferCard final : public CBoosterOfferCard {
@@ -28,9 +29,10 @@ private:
         Ref<Label> CountText;
     };
 
+    SOfferGoods Goods() const;
     void ShowRewards();
     static void ShowReward(const SRewardCard& card, SCurrency reward);
-    void OnBought();
+    void OnBought(const CDataDynamicOffer& bought);
 
     Ref<CDynamicOfferSpriteBackground> spriteBackground;
     Ref<COfferRealMoneyPriceButton> buyButton;

@@ -4,9 +4,9 @@
 #include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/localisation/Tr.h"
 #include "menus/shop/offers/OfferPriceButtons.h"
+#include "menus/shop/offers/OfferSales.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/negotiation/PlayerDataStandaloneDeliveryNegotiationMiniGame.h"
@@ -56,37 +56,25 @@ void CDeliveryNegotiationBoosterCard::ShowEffect(const SEffect& effect, const Bo
     }
 }
 
-bool CDeliveryNegotiationBoosterCard::IsRealMoneyPriceOffer() const {
-    return offer->Price.InGameCurrencyPrice.Id == ECurrency::None && offer->Price.PriceId != EInAppPrice::None;
+bool CDeliveryNegotiationBoosterCard::IsRealMoneyPriceOffer(const CDataDynamicOffer& offer) {
+    return offer.Price.InGameCurrencyPrice.Id == ECurrency::None && offer.Price.PriceId != EInAppPrice::None;
 }
 
 void CDeliveryNegotiationBoosterCard::SetBuyButton() {
     const bool isForCurrency = offer->Price.InGameCurrencyPrice.Id != ECurrency::None;
     const auto show = [this](COfferBasePriceButton& button, bool isShown) {
         if (isShown) {
-            button.Repaint(offer);
+            button.Repaint(offer, SOfferGoods(RectOf(*patience)));
         }
         button.SetActive(isShown);
     };
     show(*hcPriceButton, isForCurrency);
-    show(*realMoneyPriceButton, IsRealMoneyPriceOffer());
-    show(*videoPriceButton, !isForCurrency && !IsRealMoneyPriceOffer());
-}
-
-void CDeliveryNegotiationBoosterCard::GrantOffer() {
-    for (const SCurrency& currency : offer->Currencies) {
-        playerDataManagerFacade->Currency->AddCurrencyAmount(currency, &RectOf(*patience));
-    }
-    for (const Booster& booster : offer->StandaloneMiniGameShopBoosters) {
-        if (booster.Id() != EStandaloneMiniGameBooster::None) {
-            playerDataManagerFacade->StandaloneMiniGames->CurrentMiniGame->OnBoosterActivated(booster);
-        }
-    }
-    ConcludePurchase();
+    show(*realMoneyPriceButton, IsRealMoneyPriceOffer(*offer));
+    show(*videoPriceButton, !isForCurrency && !IsRealMoneyPriceOffer(*offer));
 }
 
 void CDeliveryNegotiationBoosterCard::OnOfferBought(const CDataDynamicOffer& bought) {
-    if (offer.get() == &bought) {
+    if (offer->OfferGuid == bought.OfferGuid) {
         CBoosterOfferCard::OnOfferBought(bought);
         return;
     }
@@ -95,23 +83,24 @@ void CDeliveryNegotiationBoosterCard::OnOfferBought(const CDataDynamicOffer& bou
     };
     const std::vector<Booster>& boosters = bought.StandaloneMiniGameShopBoosters;
     // Who has bought both needs no single one. Who has bought one may still want both.
-    const bool replacesOthers = boosters.size() > 1 || bought.RemainingBuys < 1;
+    const bool replacesOthers = boosters.size() > 1 || !HasBuysLeft(bought);
     if (replacesOthers && std::ranges::any_of(boosters, sellsToo)) {
         Retire();
     }
 }
 
-void CDeliveryNegotiationBoosterCard::OnSuccessPurchase() {
-    // The others have handed over the goods before the server's answer.
-    if (IsRealMoneyPriceOffer()) {
-        GrantOffer();
-        CAnalytics::BuyDeliveryNegotiationBooster(offer->AnalyticsId, StorePrice());
+void CDeliveryNegotiationBoosterCard::OnSuccessPurchase(const CDataDynamicOffer& bought) {
+    const SProductPrice storePrice = shop::StorePriceOf(bought, *inAppPricer);
+    // The others have been concluded before the server's answer.
+    if (IsRealMoneyPriceOffer(bought)) {
+        ConcludePurchase(bought);
+        CAnalytics::BuyDeliveryNegotiationBooster(bought.AnalyticsId, storePrice);
     } else {
-        const SCurrency price = offer->Price.InGameCurrencyPrice;
-        CAnalytics::BuyDeliveryNegotiationBooster(offer->AnalyticsId, price.Id, price.Value);
+        const SCurrency price = bought.Price.InGameCurrencyPrice;
+        CAnalytics::BuyDeliveryNegotiationBooster(bought.AnalyticsId, price.Id, price.Value);
     }
-    if (offer->RemainingBuys > 0) {
-        CAnalytics::ShowDeliveryNegotiationBoosterOffer(offer->OfferGuid, offer->AnalyticsId, StorePrice(), true);
+    if (HasBuysLeft(bought)) {
+        CAnalytics::ShowDeliveryNegotiationBoosterOffer(bought.OfferGuid, bought.AnalyticsId, storePrice, true);
     }
 }
 

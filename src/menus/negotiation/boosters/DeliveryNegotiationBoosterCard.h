@@ -35,9 +35,8 @@ private:
     void SetAmount();
     void ShowEffect(const SEffect& effect, const CPlayerDataStandaloneMiniGameShopBoosterOffer& booster) const;
     void SetBuyButton();
-    void GrantOffer();
-    void OnSuccessPurchase();
-    bool IsRealMoneyPriceOffer() const;
+    void OnSuccessPurchase(const CDataDynamicOffer& bought);
+    static bool IsRealMoneyPriceOffer(const CDataDynamicOffer& offer);
 
     Ref<Label> amountText;
     Ref<GameObject> patience;

@@ -43,10 +43,11 @@ void CDeliveryNegotiationBoosterCard::BuildPrice(GameObject& place) {
     hcPriceButton = price.Part<COfferHcPriceButton>("BuyForCash").Fill();
     videoPriceButton = price.Part<COfferVideoPriceButton>("Watch", ERewardedVideoSource::MiniGamePatienceShop).Fill();
     realMoneyPriceButton = price.Part<COfferRealMoneyPriceButton>("Buy").Fill();
-    const auto grant = Bind(this, &CDeliveryNegotiationBoosterCard::GrantOffer);
-    const auto report = Bind(this, [this](CValidatePurchaseResponse&) { OnSuccessPurchase(); });
-    hcPriceButton->OnConfirmPurchase += grant;
-    videoPriceButton->OnConfirmPurchase += grant;
+    const auto conclude = Bind(this, [this] { ConcludePurchase(*offer); });
+    const auto report =
+        Bind(this, [this](const CDataDynamicOffer& bought, CValidatePurchaseResponse&) { OnSuccessPurchase(bought); });
+    hcPriceButton->OnConfirmPurchase += conclude;
+    videoPriceButton->OnConfirmPurchase += conclude;
     hcPriceButton->OnSuccessPurchase += report;
     videoPriceButton->OnSuccessPurchase += report;
     realMoneyPriceButton->OnSuccessPurchase += report;

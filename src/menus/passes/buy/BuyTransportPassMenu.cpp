@@ -11,7 +11,6 @@
 #include "menus/shop/tiles/ShopProducts.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/text/Label.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "services/analytics/Analytics.h"
@@ -112,19 +111,12 @@ void CBuyTransportPassMenu::OnBuyBonus() {
 
 void CBuyTransportPassMenu::Buy(CShopMoneyButton& button, EInAppPrice price, bool extra) {
     tierAtPremiumBought = rewardsAdapter->GetCurrentTierIndex();
-    button.Buy(Bind(this, [this, price, extra](CValidatePurchaseResponse&) {
-        if (const ECurrency tokens = rewardsAdapter->GetTokensType(); extra && tokens != ECurrency::None) {
-            playerDataFacade->Currency->AddCurrencyAmount(tokens, rewardsAdapter->PremiumBonusTokens(),
-                                                          &buyBonusButton->GetRectTransform());
-        }
-        HandleServerResponse(price, extra);
-    }));
+    button.Buy(Bind(this, [this, price, extra] { HandleServerResponse(price, extra); }), &button.GetRectTransform());
 }
 
 void CBuyTransportPassMenu::HandleServerResponse(EInAppPrice price, bool extra) {
     QueuCloseThisMenu();
     CAudioController::Instance().PlayClip(EAudioSound::BuyTicketPass);
-    rewardsAdapter->SetPremiumBought(true, EPlayerDataType::Local, extra);
     const SStoreProduct paid = CInAppPurchases::FindProduct(*inAppPricer, price).value_or(SStoreProduct());
     rewardsAdapter->AnalyticsPremiumBought(tierAtPremiumBought, paid.Price, paid.IsoCurrencyCode, extra);
 }

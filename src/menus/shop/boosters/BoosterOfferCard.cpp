@@ -57,21 +57,23 @@ void CBoosterOfferCard::ShowBuysLeft() {
     buysLeftText->SetText(Tr("Generic.AvailableCount", offer->RemainingBuys));
 }
 
-void CBoosterOfferCard::ConcludePurchase() {
+void CBoosterOfferCard::ConcludePurchase(const CDataDynamicOffer& bought) {
     PlaySound(EAudioSound::ClaimChallenges);
-    // A new day replaces the records, and the card would go on with what its own says.
-    if (const auto current = playerDataManagerFacade->Store->GetDynamicOffer(offer->OfferGuid)) {
-        offer = current;
-    }
-    playerDataManagerFacade->Store->SetDynamicOfferBought(offer->OfferGuid);
-    parentMenu->OnBought(*offer);
+    parentMenu->OnBought(bought);
+}
+
+bool CBoosterOfferCard::HasBuysLeft(const CDataDynamicOffer& bought) const {
+    const auto current = playerDataManagerFacade->Store->GetDynamicOffer(bought.OfferGuid);
+    return current && current->RemainingBuys > 0;
 }
 
 void CBoosterOfferCard::OnOfferBought(const CDataDynamicOffer& bought) {
-    if (offer.get() != &bought) {
+    if (offer->OfferGuid != bought.OfferGuid) {
         return;
     }
-    if (offer->RemainingBuys > 0) {
+    if (HasBuysLeft(bought)) {
+        // A new day replaces the records, and the card would go on with what its own says.
+        offer = playerDataManagerFacade->Store->GetDynamicOffer(bought.OfferGuid);
         ShowBuysLeft();
     } else {
         Retire();

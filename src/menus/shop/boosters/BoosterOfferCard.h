@@ -41,8 +41,9 @@ protected:
     kit::Node BuildCard(Color artColor, FunctionRef<void(kit::Node art)> fillArt);
     Rect PlaceInRow() const;
     SProductPrice StorePrice() const;
-    /// Once the goods have been handed over.
-    void ConcludePurchase();
+    /// The player has the goods. The card may show another offer by now.
+    void ConcludePurchase(const CDataDynamicOffer& bought);
+    bool HasBuysLeft(const CDataDynamicOffer& bought) const;
     void Retire();
 
     Ref<CInAppPricer> inAppPricer;

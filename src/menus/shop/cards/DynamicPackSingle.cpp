@@ -17,7 +17,6 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
-#include "protocol/shop/ShopHits.h"
 
 namespace tramvik {
 
@@ -84,28 +83,26 @@ void CShopMenuDynamicPackSingle::OnBuyButton() {
         return;
     }
     if (!offer->HasVehicle()) {
-        buyButton->Buy(rewards->BuildingSeed(), Bind(this, &CShopMenuDynamicPackSingle::ValidatePurchase));
+        buyButton->Buy(rewards->Goods(), Bind(this, &CShopMenuDynamicPackSingle::ValidatePurchase));
     } else if (shop::OfferOnSale(StoreManager(), guid)) {
-        shop::SellInShowcase(*gameModeManager, *offer, facade->Progress->HighestUnlockedRegion(),
+        shop::SellInShowcase(*gameModeManager, StoreManager(), offer, facade->Progress->HighestUnlockedRegion(),
                              Bind(this, &CShopMenuDynamicPackSingle::ValidatePurchase));
     }
 }
 
-void CShopMenuDynamicPackSingle::ValidatePurchase(CValidatePurchaseResponse& response) {
+void CShopMenuDynamicPackSingle::ValidatePurchase() {
     const auto offer = StoreManager().GetDynamicOffer(guid);
     if (!offer) {
         return;
     }
     OnBuyAnalytics(guid);
     PlaySound(EAudioSound::ClaimChallenges);
-    shop::BookDispatchers(*offer, response, *facade);
     if (!offer->HasVehicle()) {
-        rewards->Apply(shop::BuildingChangeTime(response));
+        rewards->Apply();
     }
     if (rewards->HasCrate()) {
         StayForCrate();
     }
-    StoreManager().SetDynamicOfferBought(guid);
 }
 
 } // namespace tramvik

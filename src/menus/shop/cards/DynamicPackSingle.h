@@ -10,7 +10,6 @@ class COfferCardFace;
 class CShopMenuDynamicPackSingleReward;
 class CValueMultiplierSticker;
 class Label;
-struct CValidatePurchaseResponse;
 
 /// The card of any offer that has no kind of its own, wholly as the server describes it.
 class CShopMenuDynamicPackSingle final : public CShopMenuSpecialOfferItemBase, public IGenericSpecialOffer {
@@ -42,7 +41,7 @@ private:
     void OnLeftWindow() override;
     void ShowSticker(float value);
     void OnBuyButton();
-    void ValidatePurchase(CValidatePurchaseResponse& response);
+    void ValidatePurchase();
 
     Ref<CGameModeManager> gameModeManager;
     Ref<COfferCardFace> face;

@@ -4,11 +4,9 @@
 #include "menus/shop/offers/OfferBuyButton.h"
 #include "menus/shop/offers/OfferSales.h"
 #include "menus/shop/rewards/DynamicPopUpOfferReward.h"
-#include "menus/shop/rewards/OfferGoods.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/RectTransform.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
@@ -74,11 +72,7 @@ void CInfinityOfferPart::OnClaimButton() {
         !shop::OfferOnSale(*facade->Store, guid)) {
         return;
     }
-    facade->Store->ClaimChainDeal(guid, -1, Bind(this, [this, open] {
-                                      shop::HandOver(
-                                          *open, shop::CurrenciesIn(facade->Progress->HighestUnlockedRegion(), *open),
-                                          *facade, std::array{&reward->GetRectTransform()});
-                                  }));
+    facade->Store->ClaimChainDeal(guid, SOfferGoods(reward->GetRectTransform()));
 }
 
 } // namespace tramvik

@@ -5,7 +5,6 @@
 #include "menus/shop/cards/DynamicPackSingleReward.h"
 #include "menus/shop/cards/OnePlusOneSpecialOffer.h"
 #include "menus/shop/offers/OfferBuyButton.h"
-#include "menus/shop/rewards/OfferGoods.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/tween/Tweens.h"
@@ -72,13 +71,13 @@ void COnePlusOneOfferCard::TryBuy() {
         CUiSimpleTooltip::Shared().ShowLocalized("TreasureJourney.NotReady");
         parentOffer->PulseFirstOffer();
     } else {
-        buyButton->Buy(rewards->BuildingSeed(), Bind(this, &COnePlusOneOfferCard::ValidatePurchase));
+        buyButton->Buy(rewards->Goods(), Bind(this, &COnePlusOneOfferCard::ValidatePurchase));
     }
 }
 
 void COnePlusOneOfferCard::ValidatePurchase(const CValidatePurchaseResponse& response) {
     constexpr float PauseBeforeCrate = 1;
-    rewards->Apply(shop::BuildingChangeTime(response));
+    rewards->Apply();
     if (response.QueuedRewards) {
         parentOffer->StayForCrate(PauseBeforeCrate);
     }
@@ -88,7 +87,6 @@ void COnePlusOneOfferCard::ValidatePurchase(const CValidatePurchaseResponse& res
     }
     ShowAnimatePurchasedContent();
     PlaySound(EAudioSound::ClaimChallenges);
-    facade->Store->SetDynamicOfferBought(guid);
 }
 
 void COnePlusOneOfferCard::ShowAnimatePurchasedContent() {

@@ -3,7 +3,6 @@
 #include "menus/shop/cards/DynamicPackSingleReward.h"
 #include "menus/shop/cards/PickOneSpecialOffer.h"
 #include "menus/shop/offers/OfferBuyButton.h"
-#include "menus/shop/rewards/OfferGoods.h"
 #include "playerdata/store/DataDynamicOffer.h"
 #include "protocol/shop/ShopHits.h"
 
@@ -23,13 +22,13 @@ void CPickOneOfferCard::Setup(const CDataDynamicOffer& offer) {
     buyButton->SetOffer(offer);
 }
 
-void CPickOneOfferCard::HandOver(const CValidatePurchaseResponse& response) {
-    rewards->Apply(shop::BuildingChangeTime(response));
+void CPickOneOfferCard::ShowHandOver() {
+    rewards->Apply();
 }
 
 void CPickOneOfferCard::TryBuy() {
-    buyButton->Buy(rewards->BuildingSeed(), Bind(this, [this](CValidatePurchaseResponse& response) {
-                       HandOver(response);
+    buyButton->Buy(rewards->Goods(), Bind(this, [this](CValidatePurchaseResponse& response) {
+                       ShowHandOver();
                        parentManager->OnBought(guid, response);
                    }));
 }

@@ -6,7 +6,6 @@ namespace tramvik {
 
 class CDataDynamicOffer;
 class CPickOneSpecialOffer;
-struct CValidatePurchaseResponse;
 
 /// One of the packs to pick from.
 class CPickOneOfferCard final : public COfferPack {
@@ -16,7 +15,7 @@ public:
     void Init(CPickOneSpecialOffer& parent);
     void SetActive(bool state);
     void Setup(const CDataDynamicOffer& offer);
-    void HandOver(const CValidatePurchaseResponse& response);
+    void ShowHandOver();
 
 private:
     void TryBuy() override;

@@ -84,11 +84,11 @@ void CPickOneSpecialOffer::BuyAll() {
     const std::string bundle = offerSet->Offers.back()->OfferGuid;
     const auto granted = [this, bundle](CValidatePurchaseResponse& response) {
         for (const Ref<CPickOneOfferCard>& card : offerCards) {
-            card->HandOver(response);
+            card->ShowHandOver();
         }
         OnBought(bundle, response);
     };
-    buyAllButton->Buy(-1, Bind(this, granted));
+    buyAllButton->Buy(shop::GoodsAt(offerCards), Bind(this, granted));
 }
 
 void CPickOneSpecialOffer::OnBought(const std::string& offerGuid, const CValidatePurchaseResponse& response) {
@@ -98,7 +98,6 @@ void CPickOneSpecialOffer::OnBought(const std::string& offerGuid, const CValidat
     }
     OnBuyAnalytics(offerGuid);
     PlaySound(EAudioSound::ClaimChallenges);
-    StoreManager().SetDynamicOfferBought(offerGuid, /*doNotNotify*/ false, /*deleteImmediate*/ true);
 }
 
 } // namespace tramvik

@@ -4,7 +4,6 @@
 #include "engine/localisation/Tr.h"
 #include "menus/shop/cards/DynamicPackSingleReward.h"
 #include "menus/shop/offers/OfferCardFace.h"
-#include "menus/shop/rewards/OfferGoods.h"
 #include "menus/shop/tiles/ShopTile.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 
@@ -29,8 +28,12 @@ void CPlainMoneyCard::Set(bool animate) {
     }
 }
 
+SOfferGoods CPlainMoneyCard::Goods() const {
+    return rewards->Goods();
+}
+
 void CPlainMoneyCard::ValidatePurchaseResponseCallback(CValidatePurchaseResponse& response) {
-    rewards->Apply(shop::BuildingChangeTime(response));
+    rewards->Apply();
     if (rewards->HasCrate()) {
         StayForCrate();
     }

@@ -21,6 +21,7 @@ protected:
     void BuildPlainCard();
 
 private:
+    SOfferGoods Goods() const override;
     void ValidatePurchaseResponseCallback(CValidatePurchaseResponse& response) override;
 
     Ref<COfferCardFace> face;

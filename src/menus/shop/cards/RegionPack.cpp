@@ -16,7 +16,6 @@
 #include "menus/shop/tiles/MultiplierStickers.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
@@ -87,7 +86,7 @@ void CShopMenuRegionPack::ShowRewards(const CDataDynamicOffer& offer) {
         }
     }
     eyeButton->SetActive(true);
-    currencies = shop::CurrenciesIn(facade->Progress->HighestUnlockedRegion(), offer);
+    const std::vector<SCurrency> currencies = shop::CurrenciesIn(facade->Progress->HighestUnlockedRegion(), offer);
     shop::CheckRoom(offer, currencies.size(), currencyVisuals.size());
     for (size_t i = 0; i < currencyVisuals.size(); ++i) {
         currencyVisuals[i]->SetVisible(i < currencies.size());
@@ -99,10 +98,11 @@ void CShopMenuRegionPack::ExpectRewards() {
     facade->QueuedRewards->SetLastSource(CParticleSourcePositions(&GetRectTransform()));
 }
 
+SOfferGoods CShopMenuRegionPack::Goods() const {
+    return shop::GoodsAt(currencyVisuals);
+}
+
 void CShopMenuRegionPack::ValidatePurchaseResponseCallback(CValidatePurchaseResponse& response) {
-    if (const auto offer = StoreManager().GetDynamicOffer(guid)) {
-        shop::HandOver(*offer, currencies, *facade, shop::RectsOf(currencyVisuals));
-    }
     StayForCrate();
     eyeButton->SetActive(false);
     crateVisual->AnimateClaim(ClaimPause);

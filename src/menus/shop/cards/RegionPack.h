@@ -31,6 +31,7 @@ private:
     void ShowRegion(ERegion region);
     void ShowRewards(const CDataDynamicOffer& offer);
     void ExpectRewards() override;
+    SOfferGoods Goods() const override;
     void ValidatePurchaseResponseCallback(CValidatePurchaseResponse& response) override;
     void OnEye();
 
@@ -41,8 +42,6 @@ private:
     std::vector<Ref<CRegionPackCurrencyRewardVisual>> currencyVisuals;
     Ref<CValueMultiplierSticker> valueSticker;
     Ref<GameObject> eyeButton;
-    /// As this player gets them.
-    std::vector<SCurrency> currencies;
 };
 
 } // namespace tramvik

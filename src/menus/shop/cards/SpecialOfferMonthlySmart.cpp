@@ -79,11 +79,12 @@ void CSpecialOfferMonthlySmart::ExpectRewards() {
     facade->QueuedRewards->SetLastSource(CParticleSourcePositions(&GetRectTransform()));
 }
 
+SOfferGoods CSpecialOfferMonthlySmart::Goods() const {
+    return shop::GoodsAt(currencyVisuals);
+}
+
 void CSpecialOfferMonthlySmart::ValidatePurchaseResponseCallback(CValidatePurchaseResponse& response) {
     CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::SoftCurrency);
-    if (const auto offer = StoreManager().GetDynamicOffer(guid)) {
-        shop::HandOver(*offer, offer->Currencies, *facade, shop::RectsOf(currencyVisuals));
-    }
     StayForCrate();
     for (const SCratePlace& crate : crates) {
         crate.eyeButton->SetActive(false);

@@ -31,6 +31,7 @@ private:
     void ShowCrates(const CDataDynamicOffer& offer);
     void ShowCurrencies(const CDataDynamicOffer& offer);
     void ExpectRewards() override;
+    SOfferGoods Goods() const override;
     void ValidatePurchaseResponseCallback(CValidatePurchaseResponse& response) override;
     void OnEye(int crate);
 

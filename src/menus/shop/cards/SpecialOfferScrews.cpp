@@ -8,8 +8,6 @@
 #include "menus/shop/rewards/DynamicPopUpOfferReward.h"
 #include "menus/shop/rewards/OfferGoods.h"
 #include "platform/text/Label.h"
-#include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 
@@ -69,11 +67,11 @@ void CShopMenuSpecialOfferScrews::Set(bool animate) {
     }
 }
 
+SOfferGoods CShopMenuSpecialOfferScrews::Goods() const {
+    return shop::GoodsAt(rewardVisuals);
+}
+
 void CShopMenuSpecialOfferScrews::ValidatePurchaseResponseCallback(CValidatePurchaseResponse& response) {
-    if (const auto offer = StoreManager().GetDynamicOffer(guid)) {
-        shop::HandOver(*offer, shop::CurrenciesIn(facade->Progress->HighestUnlockedRegion(), *offer), *facade,
-                       shop::RectsOf(rewardVisuals));
-    }
     CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::SoftCurrency);
     CShopMenuSpecialOfferForMoneyItem::ValidatePurchaseResponseCallback(response);
 }

@@ -21,6 +21,7 @@ public:
     bool ShouldBeVisible() const override;
 
 private:
+    SOfferGoods Goods() const override;
     void ValidatePurchaseResponseCallback(CValidatePurchaseResponse& response) override;
 
     Ref<COfferCardFace> face;

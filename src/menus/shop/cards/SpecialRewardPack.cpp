@@ -6,18 +6,14 @@
 #include "core/audio/AudioController.h"
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeManager.h"
-#include "core/requests/ServerHits.h"
 #include "core/root/BaseGame.h"
 #include "core/screens/WaitingScreen.h"
 #include "menus/shop/cards/SpecialRewardPackDay.h"
 #include "platform/base/Lists.h"
 #include "platform/canvas/RectTransform.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
-#include "protocol/rewards/PeriodicRewardHits.h"
-#include "services/analytics/Analytics.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
 
@@ -74,11 +70,7 @@ void CSpecialRewardPack::Set(bool animate) {
 }
 
 void CSpecialRewardPack::Claim(CSpecialRewardPackDay& day) {
-    const auto record = StoreManager().GetPack(id);
-    const CHitClaimSpecialRewardPackRequest request(id, ERegion::None);
-    record->ClaimedIndex.LocalValue += 1;
-    record->LastClaimTime = request.ClientTime;
-    day.HandOverCurrencies();
+    CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::SoftCurrency);
     facade->QueuedRewards->InsertDelay(ClaimSeconds);
     GetTransform().Object().SetAsLastSibling();
     if (day.HasCrate()) {
@@ -89,27 +81,8 @@ void CSpecialRewardPack::Claim(CSpecialRewardPackDay& day) {
         day.AnimateCrate(Bind(this, &CSpecialRewardPack::OnCrateAnimationComplete));
     }
     waitingForClaim = true;
-
-    // Owned by the manager: the answer is applied even if the card has gone.
-    CPlayerDataQueuedRewardsManager& rewards = *facade->QueuedRewards;
-    const auto answered = [&rewards, record, card = Ref(this)](CHitClaimSpecialRewardPackResponse& response) {
-        record->ClaimedIndex.ServerValue = response.ClaimedIndex;
-        if (card) {
-            card->waitingForClaim = false;
-        }
-        rewards.HandlePurchase(response, true);
-        if (response.PackId == ESpecialRewardPack::WelcomeBack) {
-            CAnalytics::WelcomeBackPackClaim(response.ClaimedIndex + 1);
-        } else {
-            CAnalytics::LuckyDayPackClaim(response.ClaimedIndex + 1);
-        }
-        if (card) {
-            card->Set(false);
-        }
-    };
-    CServerHitsExtensions::SendHit(request, Bind(&rewards, answered));
+    StoreManager().ClaimSpecialPack(id, day.CurrencyPlaces(), Bind(this, [this] { waitingForClaim = false; }));
     Set(true);
-    StoreManager().OnDynamicOffersChanged.Invoke(-1);
 }
 
 void CSpecialRewardPack::OnCrateAnimationComplete() {

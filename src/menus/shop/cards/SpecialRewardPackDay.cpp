@@ -2,7 +2,6 @@
 
 #include "config/ConfigStatic.h"
 #include "config/rewards/ConfigStaticRewards.h"
-#include "core/audio/AudioController.h"
 #include "core/modes/GameModeManager.h"
 #include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/localisation/Tr.h"
@@ -11,14 +10,13 @@
 #include "menus/shop/cards/SpecialRewardPack.h"
 #include "menus/shop/rewards/CratePreview.h"
 #include "menus/shop/rewards/CrateRewardVisual.h"
+#include "menus/shop/rewards/OfferGoods.h"
 #include "menus/shop/rewards/OfferRewardVisuals.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "ui/hud/mainmenu/MainMenu.h"
@@ -64,17 +62,12 @@ void CSpecialRewardPackDay::Set(bool animate) {
 }
 
 void CSpecialRewardPackDay::SetRewards() {
-    currencies.clear();
+    const std::vector<SCurrency> currencies = facade->Store->GetPackCurrencies(packId, index);
     ERewardId crate = ERewardId::None;
     const CConfigStaticRewards& rewards = CConfigStatic::Rewards();
     for (const ERewardId id :
          rewards.GetSpecialRewardPack(packId)->RewardIds.at(static_cast<size_t>(index)).RewardIds) {
-        const CRewardDataBase* reward = rewards.Find(id);
-        if (const auto* bundle = reward ? reward->As<CRewardConstant>() : nullptr) {
-            for (const SCurrencyReward& currency : bundle->reward) {
-                currencies.push_back(currency.GetModifiedCurrency(facade->Progress->HighestUnlockedRegion(), true));
-            }
-        } else if (reward && reward->As<CRewardGeneratedVehicle>()) {
+        if (rewards[id].As<CRewardGeneratedVehicle>()) {
             crate = id;
         }
     }
@@ -172,13 +165,8 @@ void CSpecialRewardPackDay::OnClaimButton() {
     }
 }
 
-void CSpecialRewardPackDay::HandOverCurrencies() {
-    for (size_t i = 0; i < currencies.size(); ++i) {
-        // What has no place of its own starts from the last one.
-        const CSpecialOfferRewardVisual& source = *currencyRewards[std::min(i, currencyRewards.size() - 1)];
-        facade->Currency->AddCurrencyAmount(currencies[i], &source.GetRectTransform());
-    }
-    CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::SoftCurrency);
+SOfferGoods::Places CSpecialRewardPackDay::CurrencyPlaces() const {
+    return shop::GoodsAt(currencyRewards).CurrencyPlaces;
 }
 
 void CSpecialRewardPackDay::AnimateCrate(Action<> onComplete) {

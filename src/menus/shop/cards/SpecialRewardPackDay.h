@@ -3,8 +3,8 @@
 #include "platform/base/Callback.h"
 #include "platform/canvas/UiComponent.h"
 #include "platform/tween/Tween.h"
+#include "playerdata/store/OfferOrder.h"
 #include "protocol/ids/SpecialRewardPack.h"
-#include "protocol/values/CurrencyAmount.h"
 #include "ui/widgets/hints/UiMarker.h"
 
 namespace tramvik {
@@ -38,7 +38,8 @@ public:
     void Set(bool animate);
 
     bool HasCrate() const;
-    void HandOverCurrencies();
+    /// Where they start their flight.
+    SOfferGoods::Places CurrencyPlaces() const;
     void AnimateCrate(Action<> onComplete);
     RectTransform& GetClaimButtonRectTransform() const;
 
@@ -71,7 +72,6 @@ private:
     Ref<CUiCountdown> countdown;
     CUiMarkerWrapper marker;
 
-    std::vector<SCurrency> currencies;
     Tween stateChangeTween;
     ESpecialRewardPack packId{};
     int index = 0;

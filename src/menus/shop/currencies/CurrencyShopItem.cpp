@@ -5,7 +5,6 @@
 #include "config/TableLookup.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "core/audio/AudioController.h"
-#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "menus/shop/tiles/ShopCashButton.h"
 #include "menus/shop/tiles/ShopMoneyButton.h"
@@ -13,9 +12,8 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/text/Label.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "services/remoteconfig/RemoteConfigTramvik.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
 #include "ui/widgets/prices/CurrencyIcon.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 
@@ -68,34 +66,20 @@ void CCurrencyShopItem::SetRewardIcons(ERewardId rewardId) {
 }
 
 void CCurrencyShopItem::OnBuyBtn() {
+    RectTransform* place = &productIcon->GetRectTransform();
+    const auto playGain = [](ECurrency sound) {
+        return Unowned([sound] { CAudioController::Instance().PlayCurrencyGain(sound); });
+    };
     if (isForCash) {
-        cashButton->Buy(Bind(this, &CCurrencyShopItem::BuyForHardCurrency));
+        cashButton->Buy(playGain(ECurrency::SoftCurrency), place);
     } else {
-        moneyButton->Buy(Bind(this, [this] { Grant(ECurrency::HardCurrency); }));
+        moneyButton->Buy(playGain(ECurrency::HardCurrency), place);
     }
-}
-
-void CCurrencyShopItem::BuyForHardCurrency() {
-    Grant(ECurrency::SoftCurrency);
-    shop::SendPurchase(productId, *facade);
-}
-
-void CCurrencyShopItem::Grant(ECurrency sound) {
-    facade->Currency->AddCurrencyAmount(reward.Id, RewardAmount(), &productIcon->GetRectTransform());
-    CAudioController::Instance().PlayCurrencyGain(sound);
-}
-
-bool CShopSkipItsItem::IsBoosted() {
-    return CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::ShopSkipitsBoostAB)->BoolValue;
-}
-
-int CShopSkipItsItem::RewardAmount() const {
-    return CCurrencyShopItem::RewardAmount() * (IsBoosted() ? 2 : 1);
 }
 
 void CShopSkipItsItem::SetRewardAmount(const std::string& amount) {
     CCurrencyShopItem::SetRewardAmount(amount);
-    bonusVisual->SetActive(IsBoosted());
+    bonusVisual->SetActive(CPlayerDataStoreManager::IsDoubled(productId));
     bonusAmount->SetText("+" + amount);
 }
 

@@ -27,17 +27,16 @@ public:
     void DoPulse() { background->DoPulse(); }
 
     ECurrency RewardType() const { return reward.Id; }
-    virtual int RewardAmount() const { return reward.Value; }
 
 protected:
     shop::TileParts BuildPack(Vec2 size, Color plainColor);
     virtual void SetRewardAmount(const std::string& amount);
 
+    EProductId productId = EProductId::None;
+
 private:
     void Set();
     void SetRewardIcons(ERewardId rewardId);
-    void BuyForHardCurrency();
-    void Grant(ECurrency sound);
     void OnBuyBtn();
 
     Ref<CPlayerDataManagerFacade> facade;
@@ -49,7 +48,6 @@ private:
     Ref<CCurrencyIcon> rewardUnit;
     Ref<CShopCashButton> cashButton;
     Ref<CShopMoneyButton> moneyButton;
-    EProductId productId = EProductId::None;
     SCurrency reward;
     bool isForCash = false;
 };
@@ -59,10 +57,7 @@ class CShopSkipItsItem final : public CCurrencyShopItem {
 public:
     static CShopSkipItsItem& Build(GameObject& root, Vec2 size);
 
-    int RewardAmount() const override;
-
 private:
-    static bool IsBoosted();
     void SetRewardAmount(const std::string& amount) override;
 
     Ref<GameObject> bonusVisual;

@@ -10,11 +10,8 @@
 #include "menus/shop/tiles/ShopProducts.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "services/analytics/AnalyticsEnums.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/widgets/effects/PulseController.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
@@ -112,18 +109,9 @@ void CDispatcherPermanentShopItem::OnBuyButton() {
         pulseController->Pulse(EPulseTarget::Level);
         CAudioController::Instance().PlayClipOnFailedButtonClick();
     } else if (IsShown()) {
-        buyButton->Buy(Bind(this, &CDispatcherPermanentShopItem::Buy));
+        // Hiring makes the tile move on to the next one.
+        buyButton->Buy(Bind(this, [this, hired = id] { FlyIn(hired, *visual); }));
     }
-}
-
-void CDispatcherPermanentShopItem::Buy() {
-    // Hiring makes the tile move on to the next one.
-    const EDispatcher hired = id;
-    const EProductId product = productId;
-    facade->Dispatchers->AddBoughtDispatcherPermanent(hired, EDispatcherPaymentType::HardCurrency,
-                                                      shop::InternalProduct(product).price.Value);
-    FlyIn(hired, *visual);
-    shop::SendPurchase(product, *facade);
 }
 
 bool CDispatcherPermanentShopPack::ShouldBeVisible() const {
@@ -144,16 +132,12 @@ void CDispatcherPermanentShopPack::ShowOffer() {
 
 void CDispatcherPermanentShopPack::OnBuyButton() {
     if (IsShown()) {
-        buyButton->Buy(Bind(this, [this, dispatcher = id, product = productId] { Grant(dispatcher, product); }));
+        const auto celebrate = [this, hired = id] {
+            boughtIt = true;
+            FlyIn(hired, *visual);
+        };
+        buyButton->Buy(Bind(this, celebrate), &currencyRewardText->GetRectTransform());
     }
-}
-
-void CDispatcherPermanentShopPack::Grant(EDispatcher dispatcher, EProductId product) {
-    boughtIt = true;
-    facade->Dispatchers->AddBoughtDispatcherPermanent(dispatcher, EDispatcherPaymentType::RealMoney);
-    FlyIn(dispatcher, *visual);
-    facade->Currency->AddCurrencyAmount(shop::CurrencyRewardOf(product, *facade),
-                                        &currencyRewardText->GetRectTransform());
 }
 
 } // namespace tramvik

@@ -50,7 +50,6 @@ private:
     bool TakeCelebration() override { return true; }
     void ShowOffer() override;
     void OnBuyButton();
-    void Buy();
 
     Ref<CPulseController> pulseController;
     Ref<CShopCashButton> buyButton;
@@ -72,7 +71,6 @@ private:
     bool TakeCelebration() override { return std::exchange(boughtIt, false); }
     void ShowOffer() override;
     void OnBuyButton();
-    void Grant(EDispatcher dispatcher, EProductId product);
 
     Ref<CShopMoneyButton> buyButton;
     Ref<Image> currencyRewardIcon;

@@ -22,11 +22,9 @@
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "protocol/shop/ShopHits.h"
-#include "protocol/state/ModifiedDataDto.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
 #include "services/ads/AdsManagerFacade.h"
 #include "services/ads/RewardedVideoSource.h"
-#include "services/analytics/AnalyticsEnums.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
@@ -36,20 +34,6 @@ namespace {
 
 constexpr int MinutesInAnHour = 60;
 constexpr int MinutesInADay = 24 * MinutesInAnHour;
-
-std::int64_t SecondsOf(const CDispatcherReward& reward) {
-    return reward.durationInMinutes * std::int64_t{60};
-}
-
-/// Until when the server says that it has hired them.
-std::optional<std::int64_t> ExpirationIn(const CValidatePurchaseResponse& answer, EDispatcher dispatcher) {
-    if (!answer.ModifiedData || !answer.ModifiedData->Dispatchers) {
-        return std::nullopt;
-    }
-    const auto& records = answer.ModifiedData->Dispatchers->Collection;
-    const auto hired = std::ranges::find(records, dispatcher, &CDispatcherItemDto::Id);
-    return hired != records.end() ? std::optional(hired->ExpirationTime) : std::nullopt;
-}
 
 /// How long the product hires for, to the nearest unit.
 int DurationOf(EProductId product, int minutesInAUnit) {
@@ -127,15 +111,11 @@ void CDispatcherForAdShopItem::OnBuyButton() {
 }
 
 void CDispatcherForAdShopItem::SendBuyHit() {
-    constexpr EProductId Product = EProductId::DispatcherJacob;
-    facade->Ads->MarkUsed(EAdType::DispatcherJacob);
     const bool wasIdle = !facade->Dispatchers->OwnsDispatcher(EDispatcher::Jacob);
-    facade->Dispatchers->AddBoughtDispatcherTemporary(
-        EDispatcher::Jacob, SecondsOf(shop::ContentsOf(Product).dispatchers.at(0)), EDispatcherPaymentType::Ad);
+    facade->Store->BuyProduct(EProductId::DispatcherJacob);
     if (wasIdle) {
         FlyIn(EDispatcher::Jacob, *visual);
     }
-    shop::SendPurchase(Product, *facade);
 }
 
 bool CDispatcherTemporaryShopPack::ShouldBeVisible() const {
@@ -170,18 +150,13 @@ void CDispatcherTemporaryShopPack::SetAppearance() {
 }
 
 void CDispatcherTemporaryShopPack::OnBuyButton() {
-    buyButton->Buy(Bind(this, &CDispatcherTemporaryShopPack::Grant));
+    buyButton->Buy(Bind(this, &CDispatcherTemporaryShopPack::Celebrate));
 }
 
-void CDispatcherTemporaryShopPack::Grant(CValidatePurchaseResponse& answer) {
+void CDispatcherTemporaryShopPack::Celebrate() {
     boughtIt = true;
     for (size_t i = 0; i < visuals.size(); ++i) {
-        const CDispatcherReward& reward = shop::ContentsOf(ProductId).dispatchers.at(i);
-        const std::int64_t until =
-            ExpirationIn(answer, reward.dispatcherId).value_or(CBaseGameShortcut::EpochTime() + SecondsOf(reward));
-        facade->Dispatchers->AddBoughtDispatcherAbsoluteTime(reward.dispatcherId, until,
-                                                             EDispatcherPaymentType::RealMoney);
-        FlyIn(reward.dispatcherId, *visuals[i]);
+        FlyIn(shop::ContentsOf(ProductId).dispatchers.at(i).dispatcherId, *visuals[i]);
     }
 }
 
@@ -278,19 +253,13 @@ void CDispatcherTemporaryShopItem::OnBuyButton(const STerm& term) {
         CUiSimpleTooltip::Shared().ShowLocalized("DispatchersMenu.BuyRequiredFirst", NameOf(Required()));
         CAudioController::Instance().PlayClipOnFailedButtonClick();
     } else {
-        term.button->Buy(Bind(this, [this, product = term.product] { Buy(product); }));
+        const auto flyInIfNew = [this, wasIdle = !facade->Dispatchers->OwnsDispatcher(id)] {
+            if (wasIdle) {
+                FlyIn(id, *visual);
+            }
+        };
+        term.button->Buy(Bind(this, flyInIfNew));
     }
-}
-
-void CDispatcherTemporaryShopItem::Buy(EProductId product) {
-    const bool wasIdle = !facade->Dispatchers->OwnsDispatcher(id);
-    facade->Dispatchers->AddBoughtDispatcherTemporary(id, SecondsOf(shop::ContentsOf(product).dispatchers.at(0)),
-                                                      EDispatcherPaymentType::HardCurrency,
-                                                      shop::InternalProduct(product).price.Value);
-    if (wasIdle) {
-        FlyIn(id, *visual);
-    }
-    shop::SendPurchase(product, *facade);
 }
 
 } // namespace tramvik

@@ -54,7 +54,7 @@ private:
     bool Sells(EDispatcher dispatcher) const override;
     void SetAppearance() override;
     void OnBuyButton();
-    void Grant(CValidatePurchaseResponse& answer);
+    void Celebrate();
 
     std::vector<Ref<Image>> visuals;
     Ref<CDispatcherDurationBubble> duration;
@@ -89,7 +89,6 @@ private:
     /// Who has to be hired first; `None` for nobody.
     EDispatcher Required() const;
     void OnBuyButton(const STerm& term);
-    void Buy(EProductId product);
 
     STerm shortTerm;
     STerm longTerm;

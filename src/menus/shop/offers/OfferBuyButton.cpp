@@ -3,8 +3,6 @@
 #include "art/kit/Faces.h"
 #include "config/store/InAppPricer.h"
 #include "core/assets/Looks.h"
-#include "core/audio/AudioController.h"
-#include "core/requests/ServerHits.h"
 #include "engine/localisation/Tr.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/shop/offers/OfferSales.h"
@@ -12,9 +10,7 @@
 #include "platform/canvas/RectTransform.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
-#include "playerdata/store/DataDynamicOffer.h"
-#include "protocol/shop/ShopHits.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
 #include "services/store/InAppPurchases.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
@@ -90,22 +86,20 @@ void COfferBuyButton::RefreshPulse() {
     }
 }
 
-void COfferBuyButton::Buy(int rewardSeed, Action<CValidatePurchaseResponse&> onGranted) {
-    const auto offer = isPaying ? nullptr : shop::OfferOnSale(*facade->Store, offerGuid);
-    if (!offer) {
-        return;
+bool COfferBuyButton::CanPay(const SClientDynamicOfferPrice& price) {
+    if (price.PriceId == EInAppPrice::None) {
+        return menuManager->EnsureCanPay(price.InGameCurrencyPrice);
     }
-    if (offer->Price.PriceId != EInAppPrice::None) {
-        BuyForMoney(*offer, rewardSeed, onGranted);
-    } else {
-        BuyInGame(*offer, rewardSeed, onGranted);
+    const bool isKnown = CInAppPurchases::FindProduct(*inAppPricer, price.PriceId).has_value();
+    if (!isKnown) {
+        CShopMenuItemBase::ShowFailedTooltip();
     }
+    return isKnown;
 }
 
-void COfferBuyButton::BuyForMoney(const CDataDynamicOffer& offer, int rewardSeed,
-                                  const Action<CValidatePurchaseResponse&>& onGranted) {
-    if (!CInAppPurchases::FindProduct(*inAppPricer, offer.Price.PriceId)) {
-        CShopMenuItemBase::ShowFailedTooltip();
+void COfferBuyButton::Buy(const SOfferGoods& goods, const Action<CValidatePurchaseResponse&>& onGranted) {
+    const auto offer = isPaying ? nullptr : shop::OfferOnSale(*facade->Store, offerGuid);
+    if (!offer || !CanPay(offer->Price)) {
         return;
     }
     isPaying = true;
@@ -113,32 +107,11 @@ void COfferBuyButton::BuyForMoney(const CDataDynamicOffer& offer, int rewardSeed
         isPaying = false;
         onGranted(answer);
     };
-    CInAppPurchases::Buy(
-        SRealMoneyOrder::OfOffer(offer.OfferGuid, offer.Price.PriceId, offer.OverrideRegion, rewardSeed), *inAppPricer,
-        Bind(this, granted), Bind(this, [this] { isPaying = false; }));
-}
-
-void COfferBuyButton::BuyInGame(const CDataDynamicOffer& offer, int rewardSeed,
-                                const Action<CValidatePurchaseResponse&>& onGranted) {
-    const SCurrency price = offer.Price.InGameCurrencyPrice;
-    if (!menuManager->EnsureCanPay(price)) {
-        return;
-    }
-    facade->Currency->SpendCurrency(price, &GetRectTransform());
-    isPaying = true;
-    // Owned by the manager: the answer is applied even if the button has gone.
-    CPlayerDataQueuedRewardsManager& rewards = *facade->QueuedRewards;
-    const auto granted = [&rewards, button = Ref(this), onGranted](CValidatePurchaseResponse& answer) {
-        if (button) {
-            button->isPaying = false;
-            onGranted(answer);
-        }
-        rewards.HandlePurchase(answer, true);
-    };
-    CServerHitsExtensions::SendHit(
-        CValidatePurchaseRequest({EProductId::None, offer.OfferGuid, EProductId::PopupOffers}, ERegion::None,
-                                 price.Value > 0, rewardSeed),
-        Bind(&rewards, granted), /*lockScreen*/ true);
+    facade->Store->BuyOffer({.Offer = offer,
+                             .Goods = goods,
+                             .PricePlace = GetRectTransform(),
+                             .OnGranted = Bind(this, granted),
+                             .OnFailed = Bind(this, [this] { isPaying = false; })});
 }
 
 } // namespace tramvik

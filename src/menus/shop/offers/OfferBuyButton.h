@@ -13,6 +13,8 @@ class CPlayerDataManagerFacade;
 class CTweener;
 class CUiPriceDisplay;
 struct CValidatePurchaseResponse;
+struct SClientDynamicOfferPrice;
+struct SOfferGoods;
 
 /// A button with the price of a dynamic offer. It buys for money, for a currency and for nothing; whoever offers one
 /// for a video plays that.
@@ -30,14 +32,13 @@ public:
     /// Whether the price follows the balance, and a free offer beckons.
     void SetActive(bool state);
 
-    /// `onGranted` hands the goods over locally. The next queued reward is shown after it, so it may delay that.
-    /// Nothing happens for an offer that is gone, or while a purchase is under way.
-    void Buy(int rewardSeed, Action<CValidatePurchaseResponse&> onGranted);
+    /// `onGranted` shows that the goods have been handed over. The next queued reward is shown after it, so it may
+    /// delay that. Nothing happens for an offer that is gone, or while a purchase is under way.
+    void Buy(const SOfferGoods& goods, const Action<CValidatePurchaseResponse&>& onGranted);
 
 private:
-    void BuyForMoney(const CDataDynamicOffer& offer, int rewardSeed,
-                     const Action<CValidatePurchaseResponse&>& onGranted);
-    void BuyInGame(const CDataDynamicOffer& offer, int rewardSeed, const Action<CValidatePurchaseResponse&>& onGranted);
+    /// Says so if not, or offers an exchange.
+    bool CanPay(const SClientDynamicOfferPrice& price);
     void RefreshPulse();
 
     Ref<CPlayerDataManagerFacade> facade;

@@ -2,16 +2,12 @@
 
 #include "config/store/InAppPricer.h"
 #include "core/audio/AudioController.h"
-#include "core/requests/ServerHits.h"
 #include "menus/shop/offers/OfferSales.h"
 #include "menus/shop/tiles/ShopMenuItemBase.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/RectTransform.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/store/DataDynamicOffer.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
-#include "protocol/shop/ShopHits.h"
 #include "services/ads/AdsManagerFacade.h"
 #include "services/store/InAppPurchases.h"
 #include "ui/dialogs/ConfirmOverlays.h"
@@ -21,11 +17,9 @@
 
 namespace tramvik {
 
-void COfferBasePriceButton::Repaint(Nullable<CDataDynamicOffer> shown) {
-    if (!offer || offer->OfferGuid != shown->OfferGuid) {
-        sale.emplace();
-    }
+void COfferBasePriceButton::Repaint(Nullable<CDataDynamicOffer> shown, SOfferGoods shownGoods) {
     offer = std::move(shown);
+    goods = std::move(shownGoods);
     SetPriceText();
 }
 
@@ -34,18 +28,11 @@ void COfferBasePriceButton::SetActive(bool state) {
     canvasGroup->SetShown(state);
 }
 
-void COfferBasePriceButton::SendPurchase(CModifiedDataHandler& handler) {
-    // Owned by the handler: the answer is applied even if the button has gone.
-    const auto onResponse = [&handler, button = Ref(this)](CValidatePurchaseResponse& response) {
-        handler.SyncData(response.ModifiedData);
-        if (button) {
-            button->OnSuccessPurchase.Invoke(response);
-        }
+SOfferOrder COfferBasePriceButton::Order() {
+    const auto bought = [this, ordered = offer](CValidatePurchaseResponse& answer) {
+        OnSuccessPurchase.Invoke(*ordered, answer);
     };
-    CServerHitsExtensions::SendHit(
-        CValidatePurchaseRequest({EProductId::None, offer->OfferGuid, EProductId::PopupOffers}, ERegion::None, true,
-                                 -1),
-        Bind(&handler, onResponse));
+    return {.Offer = offer, .Goods = goods, .PricePlace = GetRectTransform(), .OnBought = Bind(this, bought)};
 }
 
 bool COfferBasePriceButton::IsOnSale() const {
@@ -56,12 +43,9 @@ bool COfferBasePriceButton::IsOnSale() const {
     return shop::OfferOnSale(*storeManager, offer->OfferGuid) != nullptr;
 }
 
-void COfferHcPriceButton::Construct(CPlayerDataCurrencyManager& currencies, CPlayerDataStoreManager& store,
-                                    CMenuManagerGlobal& menus, CModifiedDataHandler& handler) {
-    currencyManager = currencies;
+void COfferHcPriceButton::Construct(CPlayerDataStoreManager& store, CMenuManagerGlobal& menus) {
     storeManager = store;
     menuManager = menus;
-    modifiedDataHandler = handler;
 }
 
 void COfferHcPriceButton::SetActive(bool state) {
@@ -89,11 +73,9 @@ void COfferHcPriceButton::OnConfirm() {
     if (!IsOnSale()) {
         return;
     }
-    const SCurrency price = Offer()->Price.InGameCurrencyPrice;
+    CAudioController::Instance().PlayClipOnCurrencySpend(Offer()->Price.InGameCurrencyPrice.Id);
+    storeManager->BuyOfferAtOnce(Order());
     OnConfirmPurchase.Invoke();
-    currencyManager->SpendCurrency(price, &GetRectTransform());
-    CAudioController::Instance().PlayClipOnCurrencySpend(price.Id);
-    SendPurchase(*modifiedDataHandler);
 }
 
 void COfferRealMoneyPriceButton::Construct(CInAppPricer& pricer, CPlayerDataStoreManager& store) {
@@ -110,14 +92,10 @@ void COfferRealMoneyPriceButton::OnClick() {
         CShopMenuItemBase::ShowFailedTooltip();
         return;
     }
-    CInAppPurchases::Buy(SRealMoneyOrder::OfOffer(Offer()->OfferGuid, Offer()->Price.PriceId, Offer()->OverrideRegion),
-                         *inAppPricer,
-                         Bind(&*sale, [this](CValidatePurchaseResponse& answer) { OnSuccessPurchase.Invoke(answer); }));
+    storeManager->BuyOffer(Order());
 }
 
-void COfferVideoPriceButton::Construct(CModifiedDataHandler& handler, CPlayerDataStoreManager& store,
-                                       CAdsManagerFacade& ads) {
-    modifiedDataHandler = handler;
+void COfferVideoPriceButton::Construct(CPlayerDataStoreManager& store, CAdsManagerFacade& ads) {
     storeManager = store;
     adsManagerFacade = ads;
 }
@@ -125,8 +103,8 @@ void COfferVideoPriceButton::Construct(CModifiedDataHandler& handler, CPlayerDat
 void COfferVideoPriceButton::OnClick() {
     const auto watched = [this] {
         if (shop::IsGrantedAfterVideo(*Offer())) {
+            storeManager->BuyOfferAtOnce(Order());
             OnConfirmPurchase.Invoke();
-            SendPurchase(*modifiedDataHandler);
         }
     };
     adsManagerFacade->TryPlayAd(EAdUnit::Rewarded, Bind(this, watched),

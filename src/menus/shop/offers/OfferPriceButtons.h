@@ -4,8 +4,7 @@
 #include "engine/events/Event.h"
 #include "platform/canvas/UiComponent.h"
 #include "platform/json/Nullable.h"
-
-#include <optional>
+#include "playerdata/store/OfferOrder.h"
 
 namespace tramvik {
 
@@ -13,8 +12,6 @@ class CAdsManagerFacade;
 class CDataDynamicOffer;
 class CInAppPricer;
 class CMenuManagerGlobal;
-class CModifiedDataHandler;
-class CPlayerDataCurrencyManager;
 class CPlayerDataStoreManager;
 class CUiConfirmOverlay;
 class CUiPriceDisplay;
@@ -23,36 +20,34 @@ struct CValidatePurchaseResponse;
 
 enum class ERewardedVideoSource : int;
 
-/// A button that shows the price of one dynamic offer and buys it. Handing over the goods is left to its holder.
+/// A button that shows the price of one dynamic offer and buys it.
 class COfferBasePriceButton : public UiComponent {
 public:
-    void Repaint(Nullable<CDataDynamicOffer> shown);
+    void Repaint(Nullable<CDataDynamicOffer> shown, SOfferGoods shownGoods = {});
     /// It starts inactive: hidden, and deaf to clicks.
     virtual void SetActive(bool state);
 
     bool IsActive() const { return isActive; }
     const Nullable<CDataDynamicOffer>& Offer() const { return offer; }
 
-    /// The partial update of the answer has been applied by then.
-    CEvent<CValidatePurchaseResponse&> OnSuccessPurchase;
+    /// With the offer that was bought: the button may show another by then.
+    CEvent<const CDataDynamicOffer&, CValidatePurchaseResponse&> OnSuccessPurchase;
 
 protected:
     /// For views, on an object that is a kit button.
     void UseButton();
     virtual void SetPriceText() = 0;
     virtual void OnClick() = 0;
-    /// For an offer that has been paid for in the game.
-    void SendPurchase(CModifiedDataHandler& handler);
+    SOfferOrder Order();
     /// Says so if not: a window may be open over the offer's end.
     bool IsOnSale() const;
 
     Ref<CPlayerDataStoreManager> storeManager;
-    /// Ends once another offer is shown, so that an answer that comes late does not hand over this one's goods.
-    std::optional<Trackable> sale;
 
 private:
     Ref<CanvasGroup> canvasGroup;
     Nullable<CDataDynamicOffer> offer;
+    SOfferGoods goods;
     bool isActive = false;
 };
 
@@ -61,10 +56,10 @@ class COfferHcPriceButton final : public COfferBasePriceButton {
 public:
     static COfferHcPriceButton& Build(GameObject& root);
 
-    void Construct(CPlayerDataCurrencyManager& currencies, CPlayerDataStoreManager& store, CMenuManagerGlobal& menus,
-                   CModifiedDataHandler& handler);
+    void Construct(CPlayerDataStoreManager& store, CMenuManagerGlobal& menus);
     void SetActive(bool state) override;
 
+    /// The player has paid, and has the goods.
     CEvent<> OnConfirmPurchase;
 
 private:
@@ -72,9 +67,7 @@ private:
     void OnClick() override;
     void OnConfirm();
 
-    Ref<CPlayerDataCurrencyManager> currencyManager;
     Ref<CMenuManagerGlobal> menuManager;
-    Ref<CModifiedDataHandler> modifiedDataHandler;
     Ref<CUiPriceDisplay> priceDisplay;
     Ref<CUiConfirmOverlay> confirmOverlay;
 };
@@ -98,8 +91,9 @@ class COfferVideoPriceButton final : public COfferBasePriceButton {
 public:
     static COfferVideoPriceButton& Build(GameObject& root, ERewardedVideoSource source);
 
-    void Construct(CModifiedDataHandler& handler, CPlayerDataStoreManager& store, CAdsManagerFacade& ads);
+    void Construct(CPlayerDataStoreManager& store, CAdsManagerFacade& ads);
 
+    /// The player has watched the video, and has the goods.
     CEvent<> OnConfirmPurchase;
 
 private:
@@ -107,7 +101,6 @@ private:
     void SetPriceText() override {}
     void OnClick() override;
 
-    Ref<CModifiedDataHandler> modifiedDataHandler;
     Ref<CAdsManagerFacade> adsManagerFacade;
     ERewardedVideoSource videoSource{};
 };

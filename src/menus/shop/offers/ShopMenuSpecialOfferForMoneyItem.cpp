@@ -45,15 +45,16 @@ void CShopMenuSpecialOfferForMoneyItem::OnBuyButton() {
     }
     inputLock = true;
     ExpectRewards();
-    CInAppPurchases::Buy(SRealMoneyOrder::OfOffer(guid, offer->Price.PriceId, offer->OverrideRegion), *inAppPricer,
-                         Bind(this, &CShopMenuSpecialOfferForMoneyItem::ValidatePurchaseResponseCallback),
-                         Bind(this, [this] { inputLock = false; }));
+    StoreManager().BuyOffer(
+        {.Offer = offer,
+         .Goods = Goods(),
+         .OnGranted = Bind(this, &CShopMenuSpecialOfferForMoneyItem::ValidatePurchaseResponseCallback),
+         .OnFailed = Bind(this, [this] { inputLock = false; })});
 }
 
 void CShopMenuSpecialOfferForMoneyItem::ValidatePurchaseResponseCallback(CValidatePurchaseResponse& /*response*/) {
     OnBuyAnalytics(guid);
     PlaySound(EAudioSound::ClaimChallenges);
-    StoreManager().SetDynamicOfferBought(guid);
     if (Object().IsActiveInHierarchy()) {
         buyDelay = tweens::DelayedCall(*this, refreshOnBuyDelay,
                                        Bind(this, &CShopMenuSpecialOfferForMoneyItem::BuyDelayFinished));

@@ -2,6 +2,7 @@
 
 #include "art/kit/Node.h"
 #include "menus/shop/offers/ShopMenuSpecialOfferItemBase.h"
+#include "playerdata/store/OfferOrder.h"
 
 namespace tramvik {
 
@@ -23,7 +24,9 @@ protected:
     /// Just before the store is asked.
     virtual void ExpectRewards() {}
     virtual void SetPrice();
-    /// The answer has been applied. A card adds its goods locally, and then calls this.
+    /// For the order of the offer.
+    virtual SOfferGoods Goods() const { return {}; }
+    /// The goods have been handed over, and the offer is about to leave the shop.
     virtual void ValidatePurchaseResponseCallback(CValidatePurchaseResponse& response);
     void OnDisable() override;
     /// For views.

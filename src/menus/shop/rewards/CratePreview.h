@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/base/Callback.h"
+#include "platform/json/Nullable.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"
 
@@ -8,6 +9,7 @@ namespace tramvik {
 
 class CDataDynamicOffer;
 class CGameModeManager;
+class CPlayerDataStoreManager;
 struct CValidatePurchaseResponse;
 
 enum class EPreviewSource : int;
@@ -17,8 +19,10 @@ namespace shop {
 /// Shows what a crate may hold, and opens none. Without a region, the player looks through all of them.
 void PreviewCrate(CGameModeManager& gameModes, EPreviewSource source, ERewardId crate, ERegion region);
 
-/// Shows the offer's vehicle, which is bought there. `onPurchased` runs once the answer has been applied.
-void SellInShowcase(CGameModeManager& gameModes, const CDataDynamicOffer& offer, ERegion region,
+/// Shows the offer's vehicle, which is bought there. `onPurchased` runs once the answer has been applied, before the
+/// offer leaves the shop.
+void SellInShowcase(CGameModeManager& gameModes, CPlayerDataStoreManager& store,
+                    const Nullable<CDataDynamicOffer>& offer, ERegion region,
                     Action<CValidatePurchaseResponse&> onPurchased);
 
 } // namespace shop

@@ -19,13 +19,11 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/text/Label.h"
-#include "playerdata/city/PlayerDataCityManager.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/store/DataDynamicOffer.h"
+#include "playerdata/store/OfferOrder.h"
 #include "protocol/values/ServerData.h"
 #include "services/analytics/Analytics.h"
 #include "services/analytics/AnalyticsEnums.h"
@@ -224,36 +222,30 @@ RectTransform& CDynamicPopUpOfferReward::EyeButtonTransform() const {
     return RectOf(*eyeButton);
 }
 
-void CDynamicPopUpOfferReward::Apply(std::int64_t buildingChangeTime, Action<> onCrateAnimComplete) {
-    constexpr float CratePause = 0.5f;
-    RectTransform* source = &GetRectTransform();
+void CDynamicPopUpOfferReward::AddTo(SOfferGoods& goods) const {
     if (material) {
-        facade->Materials->AddMaterial(material->Id, material->Value, source);
+        goods.MaterialPlaces.emplace_back(GetRectTransform());
     }
     if (currency) {
-        facade->Currency->AddCurrencyAmount(*currency, source);
+        goods.CurrencyPlaces.emplace_back(GetRectTransform());
     }
     if (building != ECityBuildingId::None) {
-        AddBuilding(buildingChangeTime);
+        goods.BuildingPlace = GetRectTransform();
+        goods.BuildingSeed = buildingSeed;
     }
+}
+
+void CDynamicPopUpOfferReward::Apply(Action<> onCrateAnimComplete) {
+    constexpr float CratePause = 0.5f;
+    // The next building is another one.
+    buildingSeed = -1;
     if (crateReward != ERewardId::None) {
         eyeButton->SetActive(false);
         crateVisual->AnimateClaim(CratePause, std::move(onCrateAnimComplete));
     }
     for (const SDispatcherReward& dispatcher : dispatchers) {
-        mainMenu->CurrenciesSidebar->RunDispatcher(dispatcher.Id, source);
+        mainMenu->CurrenciesSidebar->RunDispatcher(dispatcher.Id, &GetRectTransform());
     }
-}
-
-void CDynamicPopUpOfferReward::AddBuilding(std::int64_t changeTime) {
-    CPlayerDataCityManager& city = *facade->City;
-    // The answer to a payment has been applied by now, and it brought the building.
-    if (city.GetBuilding(CServerData::GetNewGuidInt(buildingSeed))) {
-        city.OnBuildingAddedToStash.Invoke(building, &GetRectTransform());
-    } else {
-        city.AddBuilding(building, buildingSeed, &GetRectTransform(), changeTime);
-    }
-    buildingSeed = -1;
 }
 
 void CDynamicPopUpOfferReward::OnEye() {

@@ -29,9 +29,10 @@ class Image;
 class Label;
 
 enum class EPreviewSource : int;
+struct SOfferGoods;
 struct SRewardLook;
 
-/// One of the goods of an offer on its platform. It keeps what it shows, and hands that over when the offer is bought.
+/// One of the goods of an offer on its platform.
 class CDynamicPopUpOfferReward final : public UiComponent {
 public:
     static constexpr Vec2 TileSize{360, 300};
@@ -65,12 +66,12 @@ public:
     void ShowCrateHintArrow();
     void HideCrateHintArrow();
 
-    /// Adds the reward to the local data, except for a vehicle or a crate, which the server's answer brings.
-    void Apply(std::int64_t buildingChangeTime, Action<> onCrateAnimComplete = {});
+    /// Tells an order where the reward starts its flight, and the seed of a building.
+    void AddTo(SOfferGoods& goods) const;
+    /// The offer has been bought: a crate rises, and dispatchers go to work.
+    void Apply(Action<> onCrateAnimComplete = {});
 
     EVehicleId Vehicle() const { return vehicle; }
-    /// The purchase carries it, so that the server makes the same building.
-    int BuildingSeed() const { return buildingSeed; }
     bool SetAndActive() const { return isSet; }
     RectTransform& EyeButtonTransform() const;
 
@@ -80,7 +81,6 @@ public:
 private:
     void ResetValues();
     void ShowPicture(const SRewardLook& look, float scale = 1, float drop = 0);
-    void AddBuilding(std::int64_t changeTime);
     void OnEye();
 
     Ref<CPlayerDataManagerFacade> facade;
@@ -110,6 +110,7 @@ private:
 
     EPreviewSource previewSource{};
     ERegion region{};
+    /// The purchase carries it, so that the server makes the same building.
     int buildingSeed = -1;
     Action<> onVehicleEye;
     bool isSet = false;

@@ -32,7 +32,6 @@ CDynamicPopUpOfferReward& COfferGoodsLayout::NextVisual() {
 
 void COfferGoodsLayout::Set(const CDataDynamicOffer& offer, Action<> onVehicleEye) {
     totalRewards = 0;
-    buildingSeed = -1;
     hasCrate = !offer.Rewards.empty();
     ShowGoods(offer, onVehicleEye);
     for (size_t i = static_cast<size_t>(totalRewards); i < rewardsPool.size(); ++i) {
@@ -43,9 +42,7 @@ void COfferGoodsLayout::Set(const CDataDynamicOffer& offer, Action<> onVehicleEy
 
 void COfferGoodsLayout::ShowGoods(const CDataDynamicOffer& offer, const Action<>& onVehicleEye) {
     for (const ECityBuildingId building : offer.Buildings) {
-        CDynamicPopUpOfferReward& tile = NextVisual();
-        tile.SetBuilding(building);
-        buildingSeed = tile.BuildingSeed();
+        NextVisual().SetBuilding(building);
     }
     for (const EVehicleId vehicle : offer.Vehicles) {
         NextVisual().SetVehicle(vehicle, onVehicleEye);
@@ -68,9 +65,17 @@ void COfferGoodsLayout::ShowGoods(const CDataDynamicOffer& offer, const Action<>
     }
 }
 
-void COfferGoodsLayout::Apply(std::int64_t buildingChangeTime) {
+SOfferGoods COfferGoodsLayout::Goods() const {
+    SOfferGoods goods;
     for (const Ref<CDynamicPopUpOfferReward>& tile : rewardsPool) {
-        tile->Apply(buildingChangeTime);
+        tile->AddTo(goods);
+    }
+    return goods;
+}
+
+void COfferGoodsLayout::Apply() {
+    for (const Ref<CDynamicPopUpOfferReward>& tile : rewardsPool) {
+        tile->Apply();
     }
 }
 

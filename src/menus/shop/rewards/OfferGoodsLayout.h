@@ -3,6 +3,7 @@
 #include "platform/base/Callback.h"
 #include "platform/canvas/UiComponent.h"
 #include "platform/scene/Injection.h"
+#include "playerdata/store/OfferOrder.h"
 
 #include <vector>
 
@@ -21,12 +22,12 @@ public:
     void Construct(Container& container);
     /// `onVehicleEye` takes the place of a vehicle's preview.
     void Set(const CDataDynamicOffer& offer, Action<> onVehicleEye = {});
-    /// Hands the goods over locally, also when whoever shows them has closed by then.
-    void Apply(std::int64_t buildingChangeTime);
+    /// For an order of the offer.
+    SOfferGoods Goods() const;
+    /// Plays what can be seen of the hand-over.
+    void Apply();
     void ShowHintArrows(bool state);
 
-    /// Of the building among them; -1 without one.
-    int BuildingSeed() const { return buildingSeed; }
     int TotalRewards() const { return totalRewards; }
     bool HasCrate() const { return hasCrate; }
 
@@ -49,7 +50,6 @@ private:
     Ref<Container> diContainer;
     std::vector<Ref<CDynamicPopUpOfferReward>> rewardsPool;
     EPreviewSource previewSource{};
-    int buildingSeed = -1;
     int totalRewards = 0;
     bool hasCrate = false;
 };

@@ -5,7 +5,7 @@
 #include "core/audio/AudioController.h"
 #include "menus/shop/tiles/ShopProducts.h"
 #include "platform/base/Callback.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/ids/ProductId.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -13,12 +13,13 @@
 
 namespace tramvik {
 
-void CShopCashButton::Construct(CPlayerDataCurrencyManager& currencies, CMenuManagerGlobal& menus) {
-    currencyManager = currencies;
+void CShopCashButton::Construct(CPlayerDataStoreManager& store, CMenuManagerGlobal& menus) {
+    storeManager = store;
     menuManager = menus;
 }
 
 void CShopCashButton::SetProduct(EProductId product) {
+    productId = product;
     priceDisplay->SetPrice(shop::InternalProduct(product).price);
 }
 
@@ -34,19 +35,19 @@ void CShopCashButton::SetLocked(bool locked) {
     Object().Get<kit::ButtonFace>().SetRole(locked ? kit::Role::Unavailable : kit::Role::Spend);
 }
 
-void CShopCashButton::Buy(Action<> onPaid) {
+void CShopCashButton::Buy(Action<> onBought, RectTransform* goodsPlace) {
     CAudioController::Instance().PlayClipOnButtonClick();
     const SCurrency price{priceDisplay->CurrencyType(), priceDisplay->Value()};
     if (menuManager->EnsureCanPay(price)) {
-        confirmOverlay->Set(Bind(this, [this, onPaid] { Pay(onPaid); }), price);
+        const auto pay = [this, onBought, place = Ref(goodsPlace)] { Pay(onBought, place.Get()); };
+        confirmOverlay->Set(Bind(this, pay), price);
     }
 }
 
-void CShopCashButton::Pay(const Action<>& onPaid) {
-    const SCurrency price{priceDisplay->CurrencyType(), priceDisplay->Value()};
-    CAudioController::Instance().PlayClipOnCurrencySpend(price.Id);
-    currencyManager->SpendCurrency(price, &GetRectTransform());
-    onPaid();
+void CShopCashButton::Pay(const Action<>& onBought, RectTransform* goodsPlace) {
+    CAudioController::Instance().PlayClipOnCurrencySpend(priceDisplay->CurrencyType());
+    storeManager->BuyProduct(productId, &GetRectTransform(), goodsPlace);
+    onBought();
 }
 
 } // namespace tramvik

@@ -8,7 +8,7 @@
 namespace tramvik {
 
 class CMenuManagerGlobal;
-class CPlayerDataCurrencyManager;
+class CPlayerDataStoreManager;
 class CUiConfirmOverlay;
 class CUiPriceDisplay;
 
@@ -17,22 +17,24 @@ class CShopCashButton final : public UiComponent {
 public:
     static CShopCashButton& Build(GameObject& root, Action<> onClick, float height = theme::ButtonHeight);
 
-    void Construct(CPlayerDataCurrencyManager& currencies, CMenuManagerGlobal& menus);
+    void Construct(CPlayerDataStoreManager& store, CMenuManagerGlobal& menus);
     void SetProduct(EProductId product);
     /// Whether the price follows the balance.
     void SetActive(bool state);
     /// Greys it. It still answers, to say why.
     void SetLocked(bool locked);
-    /// Asks for a second tap, spends the price and runs `onPaid`. A player who is short is offered more cash.
-    void Buy(Action<> onPaid);
+    /// Asks for a second tap, buys the product and runs `onBought`. Its currencies start at `goodsPlace`. A player who
+    /// is short is offered more cash.
+    void Buy(Action<> onBought, RectTransform* goodsPlace = nullptr);
 
 private:
-    void Pay(const Action<>& onPaid);
+    void Pay(const Action<>& onBought, RectTransform* goodsPlace);
 
-    Ref<CPlayerDataCurrencyManager> currencyManager;
+    Ref<CPlayerDataStoreManager> storeManager;
     Ref<CMenuManagerGlobal> menuManager;
     Ref<CUiPriceDisplay> priceDisplay;
     Ref<CUiConfirmOverlay> confirmOverlay;
+    EProductId productId = EProductId::None;
 };
 
 } // namespace tramvik

@@ -7,14 +7,15 @@
 #include "menus/shop/tiles/ShopMenuItemBase.h"
 #include "menus/shop/tiles/ShopProducts.h"
 #include "platform/base/Callback.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/ids/InAppPrice.h"
 #include "protocol/ids/ProductId.h"
-#include "services/store/InAppPurchases.h"
 
 namespace tramvik {
 
-void CShopMoneyButton::Construct(CInAppPricer& pricer) {
+void CShopMoneyButton::Construct(CInAppPricer& pricer, CPlayerDataStoreManager& store) {
     inAppPricer = pricer;
+    storeManager = store;
 }
 
 void CShopMoneyButton::SetProduct(EProductId product) {
@@ -36,7 +37,7 @@ bool CShopMoneyButton::RefreshPrice() {
     return isOnSale;
 }
 
-void CShopMoneyButton::Buy(Action<CValidatePurchaseResponse&> onGranted) {
+void CShopMoneyButton::Buy(Action<> onPaid, RectTransform* goodsPlace) {
     if (!RefreshPrice()) {
         CShopMenuItemBase::ShowFailedTooltip();
         return;
@@ -44,14 +45,14 @@ void CShopMoneyButton::Buy(Action<CValidatePurchaseResponse&> onGranted) {
     if (std::exchange(isPaying, true)) {
         return;
     }
-    const auto granted = [this, onGranted](CValidatePurchaseResponse& answer) {
+    const auto paid = [this, onPaid] {
         isPaying = false;
         CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::HardCurrency);
-        onGranted(answer);
+        onPaid();
     };
     CAudioController::Instance().PlayClipOnButtonClick();
-    CInAppPurchases::Buy(SRealMoneyOrder::OfProduct(productId, priceId), *inAppPricer, Bind(this, granted),
-                         Bind(this, [this] { isPaying = false; }));
+    storeManager->BuyProductForMoney(productId, priceId, goodsPlace, Bind(this, paid),
+                                     Bind(this, [this] { isPaying = false; }));
 }
 
 } // namespace tramvik

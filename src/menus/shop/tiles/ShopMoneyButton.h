@@ -9,25 +9,26 @@
 namespace tramvik {
 
 class CInAppPricer;
-struct CValidatePurchaseResponse;
+class CPlayerDataStoreManager;
 
 /// A button with the store's price of a product that is sold for real money.
 class CShopMoneyButton final : public UiComponent {
 public:
     static CShopMoneyButton& Build(GameObject& root, Action<> onClick, float height = theme::ButtonHeight);
 
-    void Construct(CInAppPricer& pricer);
+    void Construct(CInAppPricer& pricer, CPlayerDataStoreManager& store);
     void SetProduct(EProductId product);
     /// For a product whose price is not that of the shop's table.
     void SetProduct(EProductId product, EInAppPrice price);
-    /// `onGranted` runs once the server's answer has been applied, to hand the goods over locally.
-    void Buy(Action<CValidatePurchaseResponse&> onGranted);
+    /// `onPaid` runs just before the player gets the goods. Their currencies start at `goodsPlace`.
+    void Buy(Action<> onPaid, RectTransform* goodsPlace = nullptr);
 
 private:
     /// False when the store cannot sell it.
     bool RefreshPrice();
 
     Ref<CInAppPricer> inAppPricer;
+    Ref<CPlayerDataStoreManager> storeManager;
     EProductId productId = EProductId::None;
     EInAppPrice priceId = EInAppPrice::None;
     bool isPaying = false;

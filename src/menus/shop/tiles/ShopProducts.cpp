@@ -5,12 +5,9 @@
 #include "config/logistics/ConfigStaticDispatchers.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
-#include "core/requests/ServerHits.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
-#include "protocol/shop/ShopHits.h"
 
 namespace tramvik {
 
@@ -42,13 +39,6 @@ int shop::UnlockLevelOf(EDispatcher dispatcher) {
 bool shop::HasLevelForNextPermanent(const CPlayerDataManagerFacade& player) {
     const EDispatcher next = NextPermanent(player);
     return next != EDispatcher::None && player.Progress->HasReached(UnlockLevelOf(next));
-}
-
-void shop::SendPurchase(EProductId product, const CPlayerDataManagerFacade& player) {
-    CPlayerDataQueuedRewardsManager& rewards = *player.QueuedRewards;
-    CServerHitsExtensions::SendHit(
-        CValidatePurchaseRequest({product, std::nullopt, product}, ERegion::None, true, -1),
-        Bind(&rewards, [&rewards](CValidatePurchaseResponse& response) { rewards.HandlePurchase(response, true); }));
 }
 
 } // namespace tramvik

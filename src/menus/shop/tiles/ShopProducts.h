@@ -24,9 +24,6 @@ EDispatcher NextPermanent(const CPlayerDataManagerFacade& player);
 int UnlockLevelOf(EDispatcher dispatcher);
 bool HasLevelForNextPermanent(const CPlayerDataManagerFacade& player);
 
-/// Tells the server of a product that has been paid for in the game and handed over locally, and applies the answer.
-void SendPurchase(EProductId product, const CPlayerDataManagerFacade& player);
-
 } // namespace shop
 
 } // namespace tramvik

@@ -58,7 +58,6 @@ protected:
 
 private:
     void SetWaitingToFadeIn(bool state);
-    void RequestServerProduct(EProductId productId, ERegion region);
 
     Ref<CHintArrowController> hintArrowController;
     Ref<CCrateRewardVisual> crateVisual;

@@ -1,13 +1,10 @@
 #include "menus/shop/vehicles/ShopMenuScrewBoxes.h"
 
 #include "art/kit/Faces.h"
-#include "config/rewards/ConfigStaticRewards.h"
 #include "core/assets/Looks.h"
 #include "core/audio/AudioController.h"
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeManager.h"
-#include "core/requests/ServerHits.h"
-#include "core/root/BaseGameShortcut.h"
 #include "engine/events/Follow.h"
 #include "engine/localisation/Tr.h"
 #include "engine/tweens/Tweener.h"
@@ -15,19 +12,12 @@
 #include "menus/shop/tiles/ShopProducts.h"
 #include "platform/text/Label.h"
 #include "playerdata/account/PlayerDataAdsManager.h"
-#include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
-#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
-#include "protocol/rewards/PeriodicRewardHits.h"
-#include "protocol/shop/PlayerDataShopSortimentDto.h"
-#include "protocol/state/ModifiedDataDto.h"
 #include "services/ads/AdsManagerFacade.h"
-#include "services/analytics/Analytics.h"
-#include "services/analytics/AnalyticsEnums.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 #include "ui/widgets/effects/TweenExtensions.h"
@@ -133,32 +123,8 @@ void CShopMenuScrewBox::ClaimForAd() {
 }
 
 Action<ERegion> CShopMenuScrewBox::ClaimAction(bool forAd) {
-    return Bind(this, [this, forAd](ERegion region) {
-        UpdateServerScrewBox(forAd);
-        CAnalytics::BuyShopVehiclesCrate(ERewardId::ScrewBox,
-                                         forAd ? EShopVehiclePaymentType::RewardedVideo : EShopVehiclePaymentType::Free,
-                                         region, 0);
-    });
-}
-
-void CShopMenuScrewBox::UpdateServerScrewBox(bool adSeen) {
-    if (adSeen) {
-        facade->Store->NextAvailableScrewBoxTime().LocalValue =
-            CBaseGameShortcut::EpochTime() + CConfigStaticRewards::DelayBetweenScrewBoxesInSecs;
-    }
-    facade->Store->UpdateScrewBoxState(adSeen ? EScrewBoxState::OnCooldown : EScrewBoxState::ForAd,
-                                       EPlayerDataType::Local);
-
-    const auto onResponse = [this](CClaimScrewBoxResponse& response) {
-        facade->Store->NextAvailableScrewBoxTime().UpdateValue(response.ScrewBoxData->NextAvailableTime,
-                                                               EPlayerDataType::All);
-        facade->Store->UpdateScrewBoxState(response.ScrewBoxData->State, EPlayerDataType::Remote);
-        if (response.ModifiedTasksComplement) {
-            facade->Challenges->Update(response.ModifiedTasksComplement->ActiveChallenges, EPlayerDataType::Remote);
-        }
-        facade->QueuedRewards->HandlePurchase(response, true);
-    };
-    CServerHitsExtensions::SendHit(CClaimScrewBoxRequest(EProductId::ScrewBox), Bind(this, onResponse));
+    CPlayerDataStoreManager& store = *facade->Store;
+    return Bind(&store, [&store, forAd](ERegion region) { store.UpdateServerScrewBox(forAd, region); });
 }
 
 void CShopMenuScrewBoxBig::SetActive(bool state) {

@@ -29,7 +29,6 @@ private:
     void ClaimFree();
     void ClaimForAd();
     Action<ERegion> ClaimAction(bool forAd);
-    void UpdateServerScrewBox(bool adSeen);
 
     Ref<CAdsManagerFacade> adsManager;
     Ref<CUiCountdown> countdown;
