@@ -4,7 +4,6 @@
 #include "config/ConfigStatic.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "platform/canvas/CanvasGroup.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/hud/sidebar/CurrenciesSidebar.h"
 #include "ui/widgets/items/RewardTile.h"
@@ -42,10 +41,8 @@ CLeaderboardRewardVisual& CLeaderboardRewardVisual::Build(GameObject& root) {
     return visual;
 }
 
-void CLeaderboardRewardVisual::Construct(CPlayerDataProgressManager& progress, CPlayerDataCurrencyManager& currencies,
-                                         CCurrenciesSidebar& sidebar) {
+void CLeaderboardRewardVisual::Construct(CPlayerDataProgressManager& progress, CCurrenciesSidebar& sidebar) {
     progressManager = progress;
-    currencyManager = currencies;
     currenciesSidebar = sidebar;
 }
 
@@ -72,16 +69,17 @@ void CLeaderboardRewardVisual::Set(ERewardId reward) {
     tile->Icon().GetTransform().SetLocalScale(isCurrency ? ScaleOf(bundle->reward.front().currency) : 1);
 }
 
+RectTransform& CLeaderboardRewardVisual::Place() const {
+    return tile->Icon().GetRectTransform();
+}
+
 void CLeaderboardRewardVisual::ApplyReward() {
     const auto* bundle = IsEmpty() ? nullptr : CConfigStatic::Rewards()[rewardId].As<CRewardConstant>();
-    RectTransform& source = tile->Icon().GetRectTransform();
+    RectTransform& source = Place();
     if (!bundle) {
         return;
     }
-    if (bundle->HasCurrencyReward()) {
-        const ERegion region = progressManager->HighestUnlockedRegion();
-        currencyManager->AddCurrencyAmount(bundle->reward.front().GetModifiedCurrency(region, false), &source);
-    } else if (bundle->HaveFrameReward()) {
+    if (bundle->HaveFrameReward()) {
         currenciesSidebar->RunFrame(bundle->frames.front().frameId, &source);
     } else if (!bundle->icons.empty()) {
         currenciesSidebar->RunAvatar(bundle->icons.front().iconId, &source);

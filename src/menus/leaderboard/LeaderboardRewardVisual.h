@@ -6,7 +6,6 @@
 namespace tramvik {
 
 class CCurrenciesSidebar;
-class CPlayerDataCurrencyManager;
 class CPlayerDataProgressManager;
 class CRewardTile;
 class CanvasGroup;
@@ -19,11 +18,12 @@ public:
 
     static CLeaderboardRewardVisual& Build(GameObject& root);
 
-    void Construct(CPlayerDataProgressManager& progress, CPlayerDataCurrencyManager& currencies,
-                   CCurrenciesSidebar& sidebar);
+    void Construct(CPlayerDataProgressManager& progress, CCurrenciesSidebar& sidebar);
     /// `NoReward` empties the slot. The reward that it shows already is counted once more.
     void Set(ERewardId reward);
-    /// Shows the player the gain, and adds currencies, ahead of the server's answer.
+    /// Where a currency starts its flight.
+    RectTransform& Place() const;
+    /// Lets a frame or a logo fly to the player.
     void ApplyReward();
     ERewardId RewardId() const { return rewardId; }
     bool IsEmpty() const { return rewardId == NoReward; }
@@ -35,7 +35,6 @@ private:
     Ref<GameObject> divider;
 
     Ref<CPlayerDataProgressManager> progressManager;
-    Ref<CPlayerDataCurrencyManager> currencyManager;
     Ref<CCurrenciesSidebar> currenciesSidebar;
 
     ERewardId rewardId = NoReward;

@@ -102,10 +102,12 @@ void CLeaderboardRewardsItem::OnClaim() {
         CAudioController::Instance().PlayClipOnFailedButtonClick();
         return;
     }
+    ILeaderboardDataProvider::RewardPlaces places;
     for (const Ref<CLeaderboardRewardVisual>& visual : rewardVisuals) {
         visual->ApplyReward();
+        places.Set(visual->RewardId(), &visual->Place());
     }
-    dataProvider->OnLeaderboardRewardClaimed();
+    dataProvider->OnLeaderboardRewardClaimed(places);
     menuManager->CloseMenu(Object().FindInParents<CMenuBase>()->GetMenuId());
     CAudioController::Instance().PlayClipOnButtonClick();
 }

@@ -79,19 +79,4 @@ void CPlayerDataManagerFacade::Construct(Container& container) {
     Offerwall = container.Resolve<CPlayerDataOfferwallManager>();
 }
 
-CPassRewardsAdapterBase* CPlayerDataManagerFacade::FindPass(EBattlePassType type) const {
-    switch (type) {
-    case EBattlePassType::TransportPass:
-        return TransportPass.Get();
-    case EBattlePassType::EventPass:
-        return LiveEvents.Get();
-    case EBattlePassType::LeaguePass:
-        return League.Get();
-    case EBattlePassType::StandaloneMiniGamePass:
-        return &StandaloneMiniGames->Pass;
-    default:
-        return nullptr;
-    }
-}
-
 } // namespace tramvik

@@ -6,7 +6,6 @@
 namespace tramvik {
 
 class Container;
-class CPassRewardsAdapterBase;
 class CPlayerDataAdsManager;
 class CPlayerDataCargoTerminalManager;
 class CPlayerDataChallengesManager;
@@ -44,15 +43,10 @@ class CPlayerDataWasteDumpsManager;
 class CPlayerDataWeekendMiniEventManager;
 class CPlayerDataWelcomeRewardsManager;
 
-enum class EBattlePassType : int;
-
 /// Every manager of one connection, so that they and the menus can reach one another. It owns none of them.
 class CPlayerDataManagerFacade final : public Trackable {
 public:
     void Construct(Container& container);
-
-    /// Null for `None`.
-    CPassRewardsAdapterBase* FindPass(EBattlePassType type) const;
 
     Ref<CPlayerDataProfileManager> Profile;
     Ref<CPlayerDataProgressManager> Progress;

@@ -6,16 +6,21 @@
 
 #include "config/rewards/LeaderboardReward.h"
 #include "engine/events/Event.h"
+#include "platform/base/OrderedMap.h"
 #include "playerdata/league/PlayerDataLeaderboardPlayer.h"
 
 namespace tramvik {
 
+class CPlayerDataManagerFacade;
 class RectTransform;
 
 /// What the leaderboard widgets know of a live event's, a weekend's or a mini-game's leaderboard.
 /// Positions count from 0.
 class ILeaderboardDataProvider {
 public:
+    /// Where the currencies of a reward start their flight.
+    using RewardPlaces = OrderedMap<ERewardId, RectTransform*>;
+
     virtual ~ILeaderboardDataProvider() = default;
 
     virtual CEvent<>& OnLeaderboardUpdate() = 0;
@@ -26,13 +31,17 @@ public:
     /// Null for a position that wins nothing. `isLast` tells the last of the bands.
     const CConfigStaticLeaderboardReward* GetRewardForLeaderboardPosition(int position, bool& isLast) const;
     virtual bool IsLeaderboardRewardClaimed() const = 0;
-    /// Claims the reward.
-    virtual void OnLeaderboardRewardClaimed() = 0;
+    /// Claims the reward of the player's place.
+    virtual void OnLeaderboardRewardClaimed(const RewardPlaces& places) = 0;
     virtual std::span<const CConfigStaticLeaderboardReward> GetLeaderboardRewards() const = 0;
     /// -1 for a player who is not listed.
     virtual int GetMyPositionIndexInLeaderboard() const = 0;
     virtual void SetLeaderboardRewardsSeen() = 0;
     virtual bool LeaderboardEnded() const = 0;
+
+protected:
+    /// Those of the player's place, ahead of the server's answer. It must still be known.
+    void AddRewardCurrencies(const CPlayerDataManagerFacade& player, const RewardPlaces& places) const;
 };
 
 /// Leaderboards that follow one another through an event.

@@ -2,22 +2,30 @@
 
 #include <algorithm>
 
+#include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/leagues/ConfigStaticLeagues.h"
+#include "config/regions/ConfigStaticRegions.h"
 #include "core/requests/ServerHits.h"
 #include "core/root/BaseGame.h"
 #include "core/root/BaseGameShortcut.h"
 #include "playerdata/account/PlayerDataCustomFlagsManager.h"
+#include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/model/PlayerDataTimer.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "playerdata/story/PlayerDataStoryProgressionManager.h"
 #include "protocol/contracts/ContractsDto.h"
 #include "protocol/league/LeagueHits.h"
 #include "protocol/passes/PassHits.h"
+#include "protocol/rewards/PlayerQueuedRewardsDto.h"
 #include "protocol/state/ModifiedDataDto.h"
 #include "protocol/values/ServerData.h"
 #include "services/ads/RewardedVideoSource.h"
@@ -178,8 +186,41 @@ void CPlayerDataLeagueManager::OnResults(const CHitGetLeagueResultsResponse& res
     }
 }
 
-void CPlayerDataLeagueManager::RequestNewData(Action<CHitClaimLeagueRewardResponse&> onComplete,
-                                              bool stayInLeagueBought) {
+int CPlayerDataLeagueManager::StayPrice() const {
+    return RequireRow(CConfigStatic::Leagues().GetLeague(CurrentLeague()), CurrentLeague()).StayInLeagueHcPrice;
+}
+
+int CPlayerDataLeagueManager::CoinReward() const {
+    return CConfigStatic::Leagues().GetLeagueCoinReward(PositionInLeague() - 1, CurrentLeague());
+}
+
+void CPlayerDataLeagueManager::RequestNewData(Action<CHitClaimLeagueRewardResponse&> onComplete, ELeague nextLeague,
+                                              RectTransform* coinsSource) {
+    AddLeagueReward(nextLeague, coinsSource);
+    ClaimSeason(std::move(onComplete), /*stayInLeagueBought*/ false);
+}
+
+void CPlayerDataLeagueManager::RequestStay(Action<CHitClaimLeagueRewardResponse&> onComplete,
+                                           RectTransform* priceSource, RectTransform* coinsSource) {
+    facade->Currency->SpendCurrency(ECurrency::HardCurrency, StayPrice(), priceSource);
+    AddLeagueReward(CurrentLeague(), coinsSource);
+    ClaimSeason(std::move(onComplete), /*stayInLeagueBought*/ true);
+}
+
+void CPlayerDataLeagueManager::AddLeagueReward(ELeague nextLeague, RectTransform* coinsSource) {
+    const auto dispatchersOf = [](ELeague league) {
+        return RequireRow(CConfigStatic::Leagues().GetLeague(league), league).Reward.Dispatchers;
+    };
+    facade->Currency->AddCurrencyAmount(ECurrency::LeagueCoin, CoinReward(), coinsSource);
+    for (const EDispatcher dispatcher : dispatchersOf(CurrentLeague())) {
+        facade->Dispatchers->RemoveDispatcherPermanent(dispatcher, CBaseGameShortcut::EpochTime());
+    }
+    for (const EDispatcher dispatcher : dispatchersOf(nextLeague)) {
+        facade->Dispatchers->AddBoughtDispatcherPermanent(dispatcher);
+    }
+}
+
+void CPlayerDataLeagueManager::ClaimSeason(Action<CHitClaimLeagueRewardResponse&> onComplete, bool stayInLeagueBought) {
     const auto onAnswer = [this, onComplete](CHitClaimLeagueRewardResponse& response) {
         OnNewData(response);
         onComplete(response);
@@ -204,6 +245,39 @@ auto CPlayerDataLeagueManager::GetShopItem(EMaterialId item, bool canBeBought) c
                     [&](const ShopItem& ware) { return ware.ContainsSpecialItem(item, canBeBought ? 1 : 0); });
 }
 
+SCurrency CPlayerDataLeagueManager::AmountOf(SCurrency currency) const {
+    return CConfigStatic::Regions().GetModifiedCurrency(currency, facade->Progress->HighestUnlockedRegion(), false);
+}
+
+void CPlayerDataLeagueManager::BuyShopItem(std::shared_ptr<ShopItem> ware, ERegion region, RectTransform* source,
+                                           Action<> onAnswer) {
+    std::vector<SCurrency> gains;
+    --ware->RemainingCharges;
+    facade->Currency->SpendCurrency(ware->Price);
+    for (const SCurrency& currency : ware->CurrencyRewards) {
+        gains.push_back(AmountOf(currency));
+        facade->Currency->AddCurrencyAmount(gains.back(), source);
+    }
+    for (const SMaterial& material : ware->MaterialRewards) {
+        facade->Materials->AddMaterial(material.Id, material.Value, source);
+    }
+    facade->StoryProgression->IncreaseProgress(EStoryProgressionRequirement::BuyItemFromLeagueShop, 1);
+    facade->Challenges->IncreaseChallengeProgress(EChallengeId::BuyLeagueItem, 1);
+
+    SetShopItemOutOfSync();
+    const auto answered = [this, ware, gains, onAnswer](CHitBuyFromLeagueShopResponse& answer) {
+        const auto& queue = answer.QueuedRewards;
+        const bool hasReward = queue && queue->QueuedReward;
+        CAnalytics::LeagueShopPurchase(ware->Price.Value, gains, ware->MaterialRewards, ware->Rewards,
+                                       hasReward ? queue->QueuedReward->CurrencyCompensation
+                                                 : std::vector<SCurrency>());
+        SyncShopItem(*answer.NewItemData);
+        facade->QueuedRewards->HandlePurchase(answer, true);
+        onAnswer();
+    };
+    CServerHitsExtensions::SendHit(CHitBuyFromLeagueShopRequest(ware->Guid, region), Bind(this, answered));
+}
+
 void CPlayerDataLeagueManager::SyncShopItem(const CPlayerDataLeagueShopItemDto& item) {
     if (--shopItemsOutOfSync > 0) {
         return;
@@ -219,9 +293,20 @@ bool CPlayerDataLeagueManager::FreeRewardAvailable() const {
     return CBaseGameShortcut::EpochTime() >= FreeRewards().NextClaimTime;
 }
 
-void CPlayerDataLeagueManager::ClaimFreeReward() {
+void CPlayerDataLeagueManager::ClaimFreeReward(RectTransform* source) {
+    const auto& [currency, material] = FreeRewards().Current;
+    if (material.Id != EMaterialId::None) {
+        facade->Materials->AddMaterial(material.Id, material.Value, source);
+    } else if (currency.Id != ECurrency::None) {
+        facade->Currency->AddCurrencyAmount(AmountOf(currency), source);
+    }
     data->FreeRewards.OnClaim();
     OnFreeRewardChange.Invoke();
+    const auto onAnswer = [this](CHitClaimFreeLeagueRewardResponse& answer) {
+        ReplaceFreeReward(answer.FreeRewards);
+        modifiedDataHandler->SyncData(answer.ModifiedData);
+    };
+    CServerHitsExtensions::SendHit(CHitClaimFreeLeagueRewardRequest(), Bind(this, onAnswer));
 }
 
 void CPlayerDataLeagueManager::ReplaceFreeReward(const Nullable<CFreeLeagueRewardsDto>& rewards) {

@@ -58,24 +58,32 @@ public:
     void ModifyExistingPlayers(const std::vector<CCompetitionPlayerDto>& players);
     void LeagueSeen();
 
-    /// The end of a season: first the final standings, then the claim that starts the next one.
+    /// The end of a season: first the final standings, then the claim that starts the next one. It brings the coins of
+    /// the player's place, and swaps the dispatchers of this league for those of `nextLeague`. Who is to fall may pay
+    /// to stay.
     void RequestLeagueResults(Action<CHitGetLeagueResultsResponse&> onComplete);
-    void RequestNewData(Action<CHitClaimLeagueRewardResponse&> onComplete, bool stayInLeagueBought);
+    void RequestNewData(Action<CHitClaimLeagueRewardResponse&> onComplete, ELeague nextLeague,
+                        RectTransform* coinsSource = nullptr);
+    void RequestStay(Action<CHitClaimLeagueRewardResponse&> onComplete, RectTransform* priceSource = nullptr,
+                     RectTransform* coinsSource = nullptr);
+    int StayPrice() const;
+    int CoinReward() const;
 
     const ItemList<ShopItem>& ShopWares() const { return data->ShopItems; }
     std::int64_t ShopExpirationTime() const { return data->ShopExpirationTime; }
     Nullable<ShopItem> GetShopItem(EMaterialId item, bool canBeBought) const;
     bool IsEvolutionItemInShop(EMaterialId item) const { return GetShopItem(item, false) != nullptr; }
-    /// Call it with each purchase, and `SyncShopItem` with its answer. Only the last answer is applied.
-    void SetShopItemOutOfSync() { ++shopItemsOutOfSync; }
-    void SyncShopItem(const CPlayerDataLeagueShopItemDto& item);
+    /// Buys one piece of a ware. The answer brings a crate's contents, for the region that it was spun for.
+    void BuyShopItem(std::shared_ptr<ShopItem> ware, ERegion region = ERegion::None, RectTransform* source = nullptr,
+                     Action<> onAnswer = {});
+    /// As much of a ware's or the free reward's currency as this player gets.
+    SCurrency AmountOf(SCurrency currency) const;
     void ReplaceShop(const CPlayerDataLeagueShopDto& shop) { data->ReplaceShop(shop); }
 
     const CPlayerDataLeague::CLeagueFreeRewards& FreeRewards() const { return data->FreeRewards; }
     bool FreeRewardAvailable() const;
-    /// Starts the wait for the next one. The caller sends the request.
-    void ClaimFreeReward();
-    void ReplaceFreeReward(const Nullable<CFreeLeagueRewardsDto>& rewards);
+    /// Also starts the wait for the next one.
+    void ClaimFreeReward(RectTransform* source = nullptr);
 
     const CPlayerDataLeague::CLeaguePass& Pass() const { return data->Pass; }
     void ReplacePass(const Nullable<CLeaguePassDto>& pass);
@@ -127,6 +135,12 @@ private:
     STrack Track() const override { return STrack::Of(data->Pass); }
     SPassLadder Ladder() const override;
 
+    /// Only the last answer of several purchases is applied.
+    void SetShopItemOutOfSync() { ++shopItemsOutOfSync; }
+    void SyncShopItem(const CPlayerDataLeagueShopItemDto& item);
+    void ReplaceFreeReward(const Nullable<CFreeLeagueRewardsDto>& rewards);
+    void AddLeagueReward(ELeague nextLeague, RectTransform* coinsSource);
+    void ClaimSeason(Action<CHitClaimLeagueRewardResponse&> onComplete, bool stayInLeagueBought);
     void OnResults(const CHitGetLeagueResultsResponse& response);
     void OnNewData(const CHitClaimLeagueRewardResponse& response);
     void RefreshNotifications();

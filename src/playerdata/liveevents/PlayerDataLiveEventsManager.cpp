@@ -182,7 +182,8 @@ void CPlayerDataLiveEventsManager::ClearLeaderboard() {
     onLeaderboardUpdate.Invoke();
 }
 
-void CPlayerDataLiveEventsManager::OnLeaderboardRewardClaimed() {
+void CPlayerDataLiveEventsManager::OnLeaderboardRewardClaimed(const RewardPlaces& places) {
+    AddRewardCurrencies(*facade, places);
     data->LeaderboardRewardClaimed = true;
     TrySetFirstPlacement();
     OnChange.Invoke();

@@ -85,7 +85,7 @@ public:
     CEvent<>& OnLeaderboardUpdate() override { return onLeaderboardUpdate; }
     ItemList<CPlayerDataLeaderboardPlayer> GetLeaderboardPlayers() const override { return LeaderboardPlayers(); }
     bool IsLeaderboardRewardClaimed() const override { return data->LeaderboardRewardClaimed; }
-    void OnLeaderboardRewardClaimed() override;
+    void OnLeaderboardRewardClaimed(const RewardPlaces& places) override;
     std::span<const CConfigStaticLeaderboardReward> GetLeaderboardRewards() const override;
     int GetMyPositionIndexInLeaderboard() const override;
     void SetLeaderboardRewardsSeen() override;

@@ -48,7 +48,8 @@ bool CPlayerDataStandaloneMiniGameLeaderboardManager::IsLocked() const {
     return CBaseGameShortcut::EpochTime() >= data->EndTime;
 }
 
-void CPlayerDataStandaloneMiniGameLeaderboardManager::OnLeaderboardRewardClaimed() {
+void CPlayerDataStandaloneMiniGameLeaderboardManager::OnLeaderboardRewardClaimed(const RewardPlaces& places) {
+    AddRewardCurrencies(*facade, places);
     if (GetMyPositionIndexInLeaderboard() == 0) {
         facade->Progress->IncrementFirstPlaceLiveEventLeaderBoard();
     }

@@ -36,7 +36,7 @@ public:
     /// By the end of the season, not of the leaderboard.
     bool IsLocked() const override;
     bool IsLeaderboardRewardClaimed() const override { return data->Leaderboard.RewardClaimed; }
-    void OnLeaderboardRewardClaimed() override;
+    void OnLeaderboardRewardClaimed(const RewardPlaces& places) override;
     std::span<const CConfigStaticLeaderboardReward> GetLeaderboardRewards() const override;
     int GetMyPositionIndexInLeaderboard() const override;
     void SetLeaderboardRewardsSeen() override;

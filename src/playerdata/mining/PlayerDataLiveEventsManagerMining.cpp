@@ -231,7 +231,9 @@ void CPlayerDataLiveEventsManagerMining::RequestClaimGoldReward(
     CServerHitsExtensions::SendHit(CHitClaimMiningGoldRewardRequest(biomeIndex, hall->CountGoldRewardValue));
 }
 
-void CPlayerDataLiveEventsManagerMining::RequestClaimVideoReward(Cell& targetCell) {
+void CPlayerDataLiveEventsManagerMining::RequestClaimVideoReward(Cell& targetCell, SCurrency reward,
+                                                                 RectTransform* source) {
+    mediator->PlayerDataFacade->Currency->AddCurrencyAmount(reward, source);
     targetCell.SetVideoRewardAsClaimed();
     const auto onAnswer = [this](CHitClaimMiningCellVideoRewardResponse& response) {
         mediator->ModifiedDataHandler->SyncData(response.ModifiedData);

@@ -63,7 +63,8 @@ public:
                                          bool isExplosionGas);
     void RequestClaimGoldReward(int biomeIndex, Action<EMiningCellProcessClaimStatus> processCallbackStatus = {});
     /// The board has already added the reward locally.
-    void RequestClaimVideoReward(Cell& targetCell);
+    /// `reward` is what the cell has been shown with.
+    void RequestClaimVideoReward(Cell& targetCell, SCurrency reward, RectTransform* source);
 
     int CurrentTier() const { return data->CurrentTier; }
     int CountGold() const { return data->CountGold; }

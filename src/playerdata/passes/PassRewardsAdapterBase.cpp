@@ -2,12 +2,20 @@
 
 #include <algorithm>
 
+#include "config/ConfigStatic.h"
 #include "config/passes/ConfigStaticBattlePassBonus.h"
+#include "config/rewards/ConfigStaticRewards.h"
 #include "engine/logging/Debug.h"
 #include "platform/base/Lists.h"
+#include "platform/base/Random.h"
+#include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
+#include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "protocol/hits/HitResponse.h"
@@ -18,6 +26,8 @@ namespace {
 
 using PassItem = CPlayerDataTransportPass::CTransportPassItem;
 
+constexpr int NoSeed = -1;
+
 /// Whether an unclaimed row up to and including `lastTier` matches.
 bool AnyOpenRow(const PassItems& rows, int lastTier, FunctionRef<bool(const PassItem&)> matches) {
     const auto reached = std::span(rows).first(std::min(lastTier + 1, CountOf(rows)));
@@ -26,6 +36,21 @@ bool AnyOpenRow(const PassItems& rows, int lastTier, FunctionRef<bool(const Pass
 }
 
 } // namespace
+
+CPassRewardsAdapterBase* CPassRewardsAdapterBase::Find(const CPlayerDataManagerFacade& player, EBattlePassType type) {
+    switch (type) {
+    case EBattlePassType::TransportPass:
+        return player.TransportPass.Get();
+    case EBattlePassType::EventPass:
+        return player.LiveEvents.Get();
+    case EBattlePassType::LeaguePass:
+        return player.League.Get();
+    case EBattlePassType::StandaloneMiniGamePass:
+        return &player.StandaloneMiniGames->Pass;
+    default:
+        return nullptr;
+    }
+}
 
 int CPassRewardsAdapterBase::Points() const {
     return facade->Currency->GetCurrencyAmount(GetTokensType());
@@ -108,6 +133,47 @@ bool CPassRewardsAdapterBase::IsCompleted(bool includeExtra) const {
     return std::ranges::all_of(GetFreeRewards(), &PassItem::IsClaimedFree) &&
            std::ranges::all_of(GetPremiumRewards(), &PassItem::IsClaimedFree) &&
            (!includeExtra || GetClaimedExtraRewards() == ExtraRewardsCount());
+}
+
+void CPassRewardsAdapterBase::ClaimRow(int index, bool isFree, bool isDouble, ERegion region, RectTransform* source) {
+    const auto row = (isFree ? GetFreeRewards() : GetPremiumRewards()).at(static_cast<size_t>(index));
+    const ERewardId reward = row->Rewards.at(0);
+    int seed = NoSeed;
+    if (const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>()) {
+        AddCurrencies(*bundle, isDouble ? 2 : 1, source);
+        if (bundle->HasBuildingReward()) {
+            seed = SharedRandom::Range(0, std::numeric_limits<int>::max());
+            facade->City->AddBuilding(bundle->buildings.front().buildingId, seed, source);
+        }
+    }
+    AnalyticsClaimReward(reward, index + 1, isFree);
+    if (row->CanBeDoubled) {
+        AnalyticsRewardedOrNo(isDouble);
+    }
+    ClaimReward(row->Guid, isFree, isDouble, false, false, region, seed, {});
+    AddClaimed(index, isFree, isDouble);
+}
+
+void CPassRewardsAdapterBase::ClaimExtraTier(ERegion region, RectTransform* source, Action<> onAnswer) {
+    const int next = std::min(GetClaimedExtraRewards(), ExtraRewardsCount() - 1);
+    const ERewardId reward = ExtraRewards().at(static_cast<size_t>(next));
+    if (const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>()) {
+        AddCurrencies(*bundle, 1, source);
+    }
+    AddClaimedExtra();
+    const auto onClaimed = [this, onAnswer] {
+        SyncClaimedExtra();
+        onAnswer();
+    };
+    ClaimReward(std::nullopt, false, false, true, false, region, NoSeed, Bind(&*facade, onClaimed));
+}
+
+void CPassRewardsAdapterBase::AddCurrencies(const CRewardConstant& bundle, int times, RectTransform* source) {
+    if (bundle.HasCurrencyReward()) {
+        SCurrency gain = bundle.reward.front().GetModifiedCurrency(facade->Progress->HighestUnlockedRegion(), false);
+        gain.Value *= times;
+        facade->Currency->AddCurrencyAmount(gain, source);
+    }
 }
 
 void CPassRewardsAdapterBase::GrantPremium(bool extra, RectTransform* source) {

@@ -11,12 +11,16 @@
 namespace tramvik {
 
 class CPlayerDataManagerFacade;
+class CRewardConstant;
 class RectTransform;
 struct CHitPurchaseResponseBase;
 
 /// The rules that all four passes follow. A pass supplies its data, its ladder, its request and its analytics.
 class CPassRewardsAdapterBase : public ITransportPassRewardsAdapter {
 public:
+    /// Null for `None`.
+    static CPassRewardsAdapterBase* Find(const CPlayerDataManagerFacade& player, EBattlePassType type);
+
     /// The local progress along the ladder.
     virtual int Points() const;
     /// With the change, and the place where its feedback starts or null.
@@ -56,6 +60,11 @@ public:
     int PremiumWarehouseSpace() const override;
     int GetEventNumber() const override { return 0; }
 
+    /// Claims a row for the player: gives its first reward at once, and leaves the others to the answer. A doubled one
+    /// has had its video. `region` is the one that a crate was spun for.
+    void ClaimRow(int index, bool isFree, bool isDouble, ERegion region = {}, RectTransform* source = nullptr);
+    /// The same for the next extra tier.
+    void ClaimExtraTier(ERegion region = {}, RectTransform* source = nullptr, Action<> onAnswer = {});
     /// The player has paid for premium. Its bonus tokens start at `source`.
     void GrantPremium(bool extra, RectTransform* source);
 
@@ -107,6 +116,7 @@ protected:
     int highestUnlockedTierIndex = 0;
 
 private:
+    void AddCurrencies(const CRewardConstant& bundle, int times, RectTransform* source);
     void ApplyClaim(const Nullable<CTransportPassItemDto>& modifiedItem, CHitPurchaseResponseBase& response);
 };
 

@@ -143,11 +143,7 @@ void CPlayerDataQueuedRewardsManager::ApplyValidatedPurchase(const CValidatePurc
         facade->Purchases->SetNewData(response.PurchasesInfo->GetApplicationData());
     }
     if (response.PremiumPassDataDto) {
-        const CPremiumPassDataDto& bought = *response.PremiumPassDataDto;
-        if (CPassRewardsAdapterBase* pass = facade->FindPass(bought.BattlePassType)) {
-            pass->SetPremiumBought(bought.TransportPassPremiumEnabled, EPlayerDataType::Remote,
-                                   bought.TransportPassExtraPremiumEnabled);
-        }
+        ApplyPremiumPass(*response.PremiumPassDataDto);
     }
     if (response.PremiumSupportEligibility) {
         premiumSupportManager->RefreshPremiumStatus(*response.PremiumSupportEligibility);
@@ -160,6 +156,13 @@ void CPlayerDataQueuedRewardsManager::ReportRealMoney(const CValidatePurchaseRes
         CSpendConversionTracker::ProcessNewSpendInfo(facade->Purchases->CurrentData().PurchasesTotal);
         CAnalytics::SpendRealMoney({product->SpendMoneySource, facade->Progress->HighestUnlockedRegion(),
                                     facade->Progress->Level(), product->ProductId});
+    }
+}
+
+void CPlayerDataQueuedRewardsManager::ApplyPremiumPass(const CPremiumPassDataDto& bought) {
+    if (CPassRewardsAdapterBase* pass = CPassRewardsAdapterBase::Find(*facade, bought.BattlePassType)) {
+        pass->SetPremiumBought(bought.TransportPassPremiumEnabled, EPlayerDataType::Remote,
+                               bought.TransportPassExtraPremiumEnabled);
     }
 }
 

@@ -29,6 +29,7 @@ class RectTransform;
 enum class EPromoCodeState : int;
 struct CClaimQueuedRewardResponse;
 struct CHitPurchaseResponseBase;
+struct CPremiumPassDataDto;
 struct CRewardSeenResponse;
 struct CValidatePurchaseResponse;
 
@@ -88,6 +89,7 @@ private:
     void ApplyPurchase(const CHitPurchaseResponseBase& response);
     void ApplyValidatedPurchase(const CValidatePurchaseResponse& response);
     void ReportRealMoney(const CValidatePurchaseResponse& response) const;
+    void ApplyPremiumPass(const CPremiumPassDataDto& pass);
     void ReportCrate(const CHitPurchaseResponseBase& response) const;
     void AddCurrencies(const CPlayerQueuedReward& reward, const std::optional<CParticleSourcePositions>& source);
     void UpdateChallenge(ERewardId reward, ERegion region);

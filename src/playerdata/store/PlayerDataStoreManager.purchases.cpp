@@ -52,7 +52,7 @@ std::optional<std::int64_t> ExpirationIn(const CValidatePurchaseResponse& answer
     return hired != records.end() ? std::optional(hired->ExpirationTime) : std::nullopt;
 }
 
-EShopVehiclePaymentType CratePaymentOf(ECurrency currency) {
+EShopVehiclePaymentType GetPaymentType(ECurrency currency) {
     switch (currency) {
     case ECurrency::HardCurrency:
         return EShopVehiclePaymentType::HardCurrency;
@@ -196,7 +196,7 @@ void CPlayerDataStoreManager::BuyProductForMoney(EProductId product, EInAppPrice
     const auto onGranted = [this, product, source = Ref(goodsSource), onPaid](CValidatePurchaseResponse& answer) {
         onPaid();
         if (const auto& premium = answer.PremiumPassDataDto) {
-            if (CPassRewardsAdapterBase* pass = facade->FindPass(premium->BattlePassType)) {
+            if (CPassRewardsAdapterBase* pass = CPassRewardsAdapterBase::Find(*facade, premium->BattlePassType)) {
                 pass->GrantPremium(premium->TransportPassExtraPremiumEnabled, source.Get());
             }
         }
@@ -258,7 +258,7 @@ void CPlayerDataStoreManager::RequestServerProduct(EProductId product, ERegion r
         facade->Progress->SetAllCratesOpenedByKeyCount(facade->Progress->AllCratesOpenedByKeyCount() + 1,
                                                        EPlayerDataType::Local);
     }
-    CAnalytics::BuyShopVehiclesCrate(row.rewards.at(0), CratePaymentOf(currency), region, row.price.Value);
+    CAnalytics::BuyShopVehiclesCrate(row.rewards.at(0), GetPaymentType(currency), region, row.price.Value);
 
     const auto onAnswer = [this](CValidatePurchaseResponse& answer) {
         facade->Progress->SetAllCratesOpenedByKeyCount(answer.AllCratesOpenedByKeyCount, EPlayerDataType::Remote);

@@ -94,7 +94,8 @@ bool CPlayerDataWeekendMiniEventManager::IsLocked() const {
     return IsAnyEventPresent() && CBaseGameShortcut::EpochTime() >= data->ActiveEvent->LockTime;
 }
 
-void CPlayerDataWeekendMiniEventManager::OnLeaderboardRewardClaimed() {
+void CPlayerDataWeekendMiniEventManager::OnLeaderboardRewardClaimed(const RewardPlaces& places) {
+    AddRewardCurrencies(*facade, places);
     data->LeaderboardRewardClaimed.LocalValue = true;
     AnnounceLeaderboard();
     const auto onAnswer = [this](CHitPurchaseResponseBase& response) {

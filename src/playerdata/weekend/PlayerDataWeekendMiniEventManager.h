@@ -66,7 +66,7 @@ public:
     ItemList<CPlayerDataLeaderboardPlayer> GetLeaderboardPlayers() const override { return LeaderboardPlayers(); }
     bool IsLocked() const override;
     bool IsLeaderboardRewardClaimed() const override { return data->LeaderboardRewardClaimed.LocalValue; }
-    void OnLeaderboardRewardClaimed() override;
+    void OnLeaderboardRewardClaimed(const RewardPlaces& places) override;
     std::span<const CConfigStaticLeaderboardReward> GetLeaderboardRewards() const override;
     int GetMyPositionIndexInLeaderboard() const override;
     void SetLeaderboardRewardsSeen() override;

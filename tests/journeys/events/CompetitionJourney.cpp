@@ -44,25 +44,6 @@ ItemList<CChallengeData> ChallengesOf(Journey& game, EChallengeType type) {
     return challenges;
 }
 
-void AddInRegion(Journey& game, SCurrency amount) {
-    const ERegion region = game.Managers().Progress->HighestUnlockedRegion();
-    game.Managers().Currency->AddCurrencyAmount(CConfigStatic::Regions().GetModifiedCurrency(amount, region, false));
-}
-
-/// Adds the band's currencies as the leaderboard's menu does.
-void ClaimLeaderboard(Journey& game, ILeaderboardDataProvider& board) {
-    bool isLast = false;
-    for (const ERewardId reward :
-         board.GetRewardForLeaderboardPosition(board.GetMyPositionIndexInLeaderboard(), isLast)->Rewards) {
-        const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>();
-        if (bundle && bundle->HasCurrencyReward()) {
-            AddInRegion(game, bundle->reward.front().GetBaseCurrency());
-        }
-    }
-    board.OnLeaderboardRewardClaimed();
-    game.Settle();
-}
-
 } // namespace
 
 TEST(ChallengeJourney, ASpinCountsWhereItMayAndIsClaimed) {
@@ -153,11 +134,11 @@ TEST(LeagueJourney, ASeasonEndsInPromotionDemotionOrAPaidStay) {
         EXPECT_EQ(locks, 1);
         league.RequestLeagueResults({});
         game.Settle();
-        game.Managers().Currency->AddCurrencyAmount(
-            ECurrency::LeagueCoin,
-            CConfigStatic::Leagues().GetLeagueCoinReward(league.PositionInLeague() - 1, season.league));
-        game.Managers().Currency->SpendCurrency(ECurrency::HardCurrency, season.paysToStay ? 50 : 0);
-        league.RequestNewData({}, season.paysToStay);
+        if (season.paysToStay) {
+            league.RequestStay({});
+        } else {
+            league.RequestNewData({}, season.next);
+        }
         game.Settle();
 
         EXPECT_EQ(league.CurrentLeague(), season.next);
@@ -179,24 +160,10 @@ TEST(LeagueJourney, TheShopTheFreeRewardAndARivalsDetails) {
     CPlayerDataLeagueManager& league = *managers.League;
 
     const auto ware = league.ShopWares().at(0);
-    const int charges = ware->RemainingCharges--;
-    managers.Currency->SpendCurrency(ware->Price);
-    AddInRegion(game, ware->CurrencyRewards.at(0));
-    league.SetShopItemOutOfSync();
-    CServerHitsExtensions::SendHit(CHitBuyFromLeagueShopRequest(ware->Guid, ERegion::None),
-                                   Unowned([&](CHitBuyFromLeagueShopResponse& answer) {
-                                       league.SyncShopItem(*answer.NewItemData);
-                                       managers.QueuedRewards->HandlePurchase(answer, true);
-                                   }));
-
+    const int charges = ware->RemainingCharges;
+    league.BuyShopItem(ware);
     ASSERT_TRUE(league.FreeRewardAvailable());
-    AddInRegion(game, league.FreeRewards().Current.Currency);
     league.ClaimFreeReward();
-    CServerHitsExtensions::SendHit(CHitClaimFreeLeagueRewardRequest(),
-                                   Unowned([&](CHitClaimFreeLeagueRewardResponse& answer) {
-                                       league.ReplaceFreeReward(answer.FreeRewards);
-                                       game.Get<CModifiedDataHandler>().SyncData(answer.ModifiedData);
-                                   }));
 
     int rivalLevel = 0;
     CServerHitsExtensions::SendHit(
@@ -223,7 +190,8 @@ TEST(LeaderboardJourney, AnEventsBoardIsJoinedClaimedAndFollowedByTheNext) {
     ASSERT_EQ(event.LeaderboardRewardMarkerValue(), 1);
     event.RequestSkipTier();
     game.Settle();
-    ClaimLeaderboard(game, event);
+    event.OnLeaderboardRewardClaimed({});
+    game.Settle();
     EXPECT_EQ(event.GetOrderId(), 2);
     EXPECT_EQ(event.LeaderboardRewardMarkerValue(), 0);
 
@@ -256,7 +224,7 @@ TEST(LeaderboardJourney, AWeekendGrantsItsBonusesUntilItLocksAndThenPays) {
     CPlayerDataWeekendMiniEventManager& weekend = *game.Managers().WeekendMiniEvents;
     EXPECT_FALSE(weekend.IsEventWithBoostActive(bonus));
     ASSERT_EQ(weekend.LeaderBoardRewardMarkerValue(), 1);
-    ClaimLeaderboard(game, weekend);
+    weekend.OnLeaderboardRewardClaimed({});
 
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Managers().WeekendMiniEvents->LeaderBoardRewardMarkerValue(), 0);

@@ -26,7 +26,7 @@ namespace {
 constexpr int PlentyOfPoints = 100'000;
 
 CPassRewardsAdapterBase& PassOf(Journey& game, EBattlePassType type) {
-    return *game.Managers().FindPass(type);
+    return *CPassRewardsAdapterBase::Find(game.Managers(), type);
 }
 
 JourneyOptions WithAllPasses() {
@@ -51,14 +51,7 @@ bool IsCurrency(ERewardId reward) {
     return bundle && bundle->HasCurrencyReward();
 }
 
-void AddAsTheMenuDoes(Journey& game, ERewardId reward, int times) {
-    const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>();
-    const SCurrency amount =
-        bundle->reward.front().GetModifiedCurrency(game.Managers().Progress->HighestUnlockedRegion(), false);
-    game.Managers().Currency->AddCurrencyAmount(amount.Id, amount.Value * times);
-}
-
-int ClaimCurrencyRows(Journey& game, ITransportPassRewardsAdapter& pass, bool isFree) {
+int ClaimCurrencyRows(Journey& game, CPassRewardsAdapterBase& pass, bool isFree) {
     const PassItems& rows = isFree ? pass.GetFreeRewards() : pass.GetPremiumRewards();
     int claimed = 0;
     for (int index = 0; index < CountOf(rows); ++index) {
@@ -67,9 +60,7 @@ int ClaimCurrencyRows(Journey& game, ITransportPassRewardsAdapter& pass, bool is
             if (isDouble) {
                 SpendSkipItIfHeld(game);
             }
-            AddAsTheMenuDoes(game, rows[index]->Rewards.at(0), isDouble ? 2 : 1);
-            pass.ClaimReward(rows[index]->Guid, isFree, isDouble, false, false, ERegion::None, -1, {});
-            pass.AddClaimed(index, isFree, isDouble);
+            pass.ClaimRow(index, isFree, isDouble);
             game.Settle();
             ++claimed;
         }
@@ -117,10 +108,7 @@ TEST(PassJourney, EveryPassIsBoughtAndClaimed) {
 
         left -= ClaimCurrencyRows(game, pass, true) + ClaimCurrencyRows(game, pass, false);
         if (IsCurrency(pass.ExtraRewards().at(0))) {
-            AddAsTheMenuDoes(game, pass.ExtraRewards().at(0), 1);
-            pass.AddClaimedExtra();
-            pass.ClaimReward(std::nullopt, false, false, true, false, ERegion::None, -1,
-                             Unowned([&] { pass.SyncClaimedExtra(); }));
+            pass.ClaimExtraTier();
             --left;
         }
 

@@ -1,20 +1,13 @@
 #include "menus/league/ranking/LeagueFreeReward.h"
 
 #include "art/kit/Kit.h"
-#include "config/ConfigStatic.h"
-#include "config/regions/ConfigStaticRegions.h"
 #include "core/audio/AudioController.h"
-#include "core/requests/ServerHits.h"
+#include "engine/events/Follow.h"
 #include "engine/logging/Debug.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
-#include "playerdata/materials/PlayerDataMaterialsManager.h"
-#include "playerdata/progress/PlayerDataProgressManager.h"
-#include "protocol/league/LeagueHits.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/widgets/buttons/OnTap.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
@@ -44,10 +37,8 @@ CLeagueFreeReward& CLeagueFreeReward::Build(GameObject& root) {
     return gift;
 }
 
-void CLeagueFreeReward::Construct(CPlayerDataManagerFacade& facade, CModifiedDataHandler& modifiedData,
-                                  CMainMenu& menu) {
+void CLeagueFreeReward::Construct(CPlayerDataManagerFacade& facade, CMainMenu& menu) {
     playerDataFacade = facade;
-    modifiedDataHandler = modifiedData;
     mainMenu = menu;
 }
 
@@ -57,6 +48,7 @@ void CLeagueFreeReward::Init() {
 
 void CLeagueFreeReward::SetActive(bool state) {
     isActive = state;
+    Follow(state, Bind(this, &CLeagueFreeReward::Refresh), playerDataFacade->League->OnFreeRewardChange);
     if (state) {
         Refresh();
     } else {
@@ -83,50 +75,28 @@ void CLeagueFreeReward::Refresh() {
     marker.Set(*mainMenu->MarkerManager, isAvailable, EUiMarkerType::Critical, EUiMarkerTextType::ExclamationMark);
 }
 
-SCurrency CLeagueFreeReward::CurrencyReward() const {
-    return CConfigStatic::Regions().GetModifiedCurrency(playerDataFacade->League->FreeRewards().Current.Currency,
-                                                        playerDataFacade->Progress->HighestUnlockedRegion(), false);
-}
-
 void CLeagueFreeReward::ShowReward() {
     const auto& reward = playerDataFacade->League->FreeRewards().Current;
     if (reward.Material.Id != EMaterialId::None) {
         rewardVisual->Show(reward.Material);
     } else if (reward.Currency.Id != ECurrency::None) {
-        rewardVisual->Show(CurrencyReward());
+        rewardVisual->Show(playerDataFacade->League->AmountOf(reward.Currency));
     } else {
         CDebug::LogError("The league's free reward is empty");
     }
-}
-
-void CLeagueFreeReward::ApplyReward() {
-    const auto& reward = playerDataFacade->League->FreeRewards().Current;
-    RectTransform* source = &rewardVisual->Icon().GetRectTransform();
-    CAudioController& audio = CAudioController::Instance();
-    if (reward.Material.Id != EMaterialId::None) {
-        playerDataFacade->Materials->AddMaterial(reward.Material.Id, reward.Material.Value, source);
-    } else if (reward.Currency.Id != ECurrency::None) {
-        playerDataFacade->Currency->AddCurrencyAmount(CurrencyReward(), source);
-        audio.PlayCurrencyGain(reward.Currency.Id);
-    } else {
-        CDebug::LogError("The league's free reward is empty");
-    }
-    audio.PlayClipOnCurrencySpend(ECurrency::None);
 }
 
 void CLeagueFreeReward::OnButtonClaim() {
-    if (!playerDataFacade->League->FreeRewardAvailable()) {
+    CPlayerDataLeagueManager& league = *playerDataFacade->League;
+    if (!league.FreeRewardAvailable()) {
         return;
     }
-    ApplyReward();
-    playerDataFacade->League->ClaimFreeReward();
-    Refresh();
-    const auto onAnswer = [this](CHitClaimFreeLeagueRewardResponse& response) {
-        playerDataFacade->League->ReplaceFreeReward(response.FreeRewards);
-        modifiedDataHandler->SyncData(response.ModifiedData);
-        Refresh();
-    };
-    CServerHitsExtensions::SendHit(CHitClaimFreeLeagueRewardRequest(), Bind(this, onAnswer));
+    CAudioController& audio = CAudioController::Instance();
+    if (const ECurrency gain = league.FreeRewards().Current.Currency.Id; gain != ECurrency::None) {
+        audio.PlayCurrencyGain(gain);
+    }
+    audio.PlayClipOnCurrencySpend(ECurrency::None);
+    league.ClaimFreeReward(&rewardVisual->Icon().GetRectTransform());
 }
 
 } // namespace tramvik

@@ -1,13 +1,11 @@
 #pragma once
 
 #include "platform/canvas/UiComponent.h"
-#include "protocol/values/CurrencyAmount.h"
 #include "ui/widgets/hints/UiMarker.h"
 
 namespace tramvik {
 
 class CMainMenu;
-class CModifiedDataHandler;
 class CPlayerDataManagerFacade;
 class CRewardTile;
 class CTweener;
@@ -18,15 +16,13 @@ class CLeagueFreeReward final : public UiComponent {
 public:
     static CLeagueFreeReward& Build(GameObject& root);
 
-    void Construct(CPlayerDataManagerFacade& facade, CModifiedDataHandler& modifiedData, CMainMenu& menu);
+    void Construct(CPlayerDataManagerFacade& facade, CMainMenu& menu);
     void Init();
     void SetActive(bool state);
     void Refresh();
 
 private:
     void ShowReward();
-    void ApplyReward();
-    SCurrency CurrencyReward() const;
     void OnButtonClaim();
 
     Ref<GameObject> ready;
@@ -37,7 +33,6 @@ private:
     CUiMarkerWrapper marker;
     bool isActive = false;
     Ref<CPlayerDataManagerFacade> playerDataFacade;
-    Ref<CModifiedDataHandler> modifiedDataHandler;
     Ref<CMainMenu> mainMenu;
 };
 

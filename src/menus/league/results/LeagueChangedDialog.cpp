@@ -1,18 +1,13 @@
 #include "menus/league/results/LeagueChangedDialog.h"
 
 #include "config/ConfigStatic.h"
-#include "config/TableLookup.h"
 #include "config/leagues/ConfigStaticLeagues.h"
 #include "core/audio/AudioController.h"
-#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/TranslationLibrary.h"
 #include "engine/tweens/Tweener.h"
 #include "platform/particles/CanvasParticles.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
-#include "protocol/league/LeagueHits.h"
 #include "ui/hud/sidebar/CurrenciesSidebar.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/effects/TweenExtensions.h"
@@ -40,7 +35,7 @@ void CLeagueChangedDialog::Set(ELeague leagueBefore, ELeague leagueAfter) {
     arrow->SetColor(newLeague > oldLeague ? theme::Confirm : theme::Danger);
     rays->SetActive(newLeague > oldLeague);
     contentText->SetText(Tr(ContentKey()));
-    coins->Show(SCurrency{ECurrency::LeagueCoin, CoinReward()});
+    coins->Show(SCurrency{ECurrency::LeagueCoin, playerDataManagerFacade->League->CoinReward()});
     SetStayButton();
 }
 
@@ -57,8 +52,7 @@ void CLeagueChangedDialog::SetStayButton() {
     stayOffer->SetActive(falls);
     CTweenerExtensions::TweenOrStopCarefully(*stayLeagueTween, falls);
     if (falls) {
-        stayPrice = RequireRow(CConfigStatic::Leagues().GetLeague(oldLeague), oldLeague).StayInLeagueHcPrice;
-        stayButton->SetPrice(ECurrency::HardCurrency, stayPrice);
+        stayButton->SetPrice(ECurrency::HardCurrency, playerDataManagerFacade->League->StayPrice());
         stayLeagueIcon->Set(oldLeague);
         stayLabel->SetText(
             Tr("LeagueMenu.LeagueChanged.StayInCurrent",
@@ -85,49 +79,27 @@ void CLeagueChangedDialog::MenuCloseEnd() {
     CMenuTramvikBase::MenuCloseEnd();
 }
 
-int CLeagueChangedDialog::CoinReward() const {
-    return CConfigStatic::Leagues().GetLeagueCoinReward(playerDataManagerFacade->League->PositionInLeague() - 1,
-                                                        oldLeague);
-}
-
 void CLeagueChangedDialog::OnClaim() {
-    if (!isProcessing) {
-        Claim(/*stays=*/false);
+    if (std::exchange(isProcessing, true)) {
+        return;
+    }
+    CAudioController::Instance().PlayClip(EAudioSound::LeagueReward);
+    playerDataManagerFacade->League->RequestNewData(Bind(this, [this] { QueuCloseThisMenu(); }), newLeague,
+                                                    &coins->Icon().GetRectTransform());
+    for (const EDispatcher dispatcher : CConfigStatic::Leagues().GetLeague(newLeague)->Reward.Dispatchers) {
+        currenciesSidebar->RunDispatcher(dispatcher, &leagueCover->GetRectTransform());
     }
 }
 
 void CLeagueChangedDialog::OnStay() {
-    if (!isProcessing && menuManagerGlobal->EnsureCanPay({ECurrency::HardCurrency, stayPrice})) {
-        playerDataManagerFacade->Currency->SpendCurrency(ECurrency::HardCurrency, stayPrice,
-                                                         &stayButton->GetRectTransform());
-        Claim(/*stays=*/true);
+    CPlayerDataLeagueManager& league = *playerDataManagerFacade->League;
+    if (isProcessing || !menuManagerGlobal->EnsureCanPay({ECurrency::HardCurrency, league.StayPrice()})) {
+        return;
     }
-}
-
-void CLeagueChangedDialog::Claim(bool stays) {
     isProcessing = true;
-    AddLeagueReward(stays);
     CAudioController::Instance().PlayClip(EAudioSound::LeagueReward);
-    const auto onAnswer = [this](CHitClaimLeagueRewardResponse& /*response*/) { QueuCloseThisMenu(); };
-    playerDataManagerFacade->League->RequestNewData(Bind(this, onAnswer), stays);
-}
-
-void CLeagueChangedDialog::AddLeagueReward(bool stays) {
-    CPlayerDataDispatchersManager& dispatchers = *playerDataManagerFacade->Dispatchers;
-    const auto dispatchersOf = [](ELeague league) {
-        return RequireRow(CConfigStatic::Leagues().GetLeague(league), league).Reward.Dispatchers;
-    };
-    playerDataManagerFacade->Currency->AddCurrencyAmount(ECurrency::LeagueCoin, CoinReward(),
-                                                         &coins->Icon().GetRectTransform());
-    for (const EDispatcher dispatcher : dispatchersOf(oldLeague)) {
-        dispatchers.RemoveDispatcherPermanent(dispatcher, CBaseGameShortcut::EpochTime());
-    }
-    for (const EDispatcher dispatcher : dispatchersOf(stays ? oldLeague : newLeague)) {
-        dispatchers.AddBoughtDispatcherPermanent(dispatcher);
-        if (!stays) {
-            currenciesSidebar->RunDispatcher(dispatcher, &leagueCover->GetRectTransform());
-        }
-    }
+    league.RequestStay(Bind(this, [this] { QueuCloseThisMenu(); }), &stayButton->GetRectTransform(),
+                       &coins->Icon().GetRectTransform());
 }
 
 } // namespace tramvik

@@ -34,11 +34,8 @@ private:
 
     std::string ContentKey() const;
     void SetStayButton();
-    int CoinReward() const;
     void OnClaim();
     void OnStay();
-    void Claim(bool stays);
-    void AddLeagueReward(bool stays);
 
     Ref<CLeagueCover> leagueCover;
     Ref<Image> arrow;
@@ -51,7 +48,6 @@ private:
     Ref<CLeagueCover> stayLeagueIcon;
     Ref<CPriceButton> stayButton;
     Ref<CTweener> stayLeagueTween;
-    int stayPrice = 0;
     bool isProcessing = false;
     ELeague oldLeague = ELeague::None;
     ELeague newLeague = ELeague::None;

@@ -2,28 +2,18 @@
 
 #include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
-#include "config/regions/ConfigStaticRegions.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "core/audio/AudioController.h"
 #include "core/modes/GameModeManager.h"
-#include "core/requests/ServerHits.h"
 #include "engine/localisation/TranslationLibrary.h"
 #include "menus/league/LeagueCardDropIn.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
-#include "playerdata/challenges/PlayerDataChallengesManager.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
-#include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
-#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
-#include "playerdata/story/PlayerDataStoryProgressionManager.h"
-#include "protocol/league/LeagueHits.h"
-#include "protocol/rewards/PlayerQueuedRewardsDto.h"
-#include "services/analytics/Analytics.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/widgets/items/LeagueCover.h"
 #include "ui/widgets/items/RewardTile.h"
@@ -88,15 +78,10 @@ void CLeagueShopItem::SetReward() {
     } else if (!data->Rewards.empty()) {
         reward->Show({data->Rewards.front(), playerDataManagerFacade->Progress->HighestUnlockedRegion()});
     } else if (!data->CurrencyRewards.empty()) {
-        reward->Show(InHighestRegion(data->CurrencyRewards.front()));
+        reward->Show(playerDataManagerFacade->League->AmountOf(data->CurrencyRewards.front()));
     } else if (!data->MaterialRewards.empty()) {
         reward->Show(data->MaterialRewards.front());
     }
-}
-
-SCurrency CLeagueShopItem::InHighestRegion(SCurrency currency) const {
-    return CConfigStatic::Regions().GetModifiedCurrency(
-        currency, playerDataManagerFacade->Progress->HighestUnlockedRegion(), false);
 }
 
 bool CLeagueShopItem::IsLocked() const {
@@ -137,37 +122,9 @@ std::shared_ptr<CGameModeDataCrateOpening> CLeagueShopItem::GetCrateOpeningData(
 }
 
 void CLeagueShopItem::Buy(const Offer& offer, ERegion region) {
-    const CPlayerDataManagerFacade& managers = *playerDataManagerFacade;
-    RectTransform* source = &reward->GetRectTransform();
-    --offer->RemainingCharges;
-    managers.Currency->SpendCurrency(offer->Price);
     CAudioController::Instance().PlayClip(EAudioSound::LeagueBuy);
-    for (const SCurrency& currency : offer->CurrencyRewards) {
-        managers.Currency->AddCurrencyAmount(InHighestRegion(currency), source);
-    }
-    for (const SMaterial& material : offer->MaterialRewards) {
-        managers.Materials->AddMaterial(material.Id, material.Value, source);
-    }
-    managers.StoryProgression->IncreaseProgress(EStoryProgressionRequirement::BuyItemFromLeagueShop, 1);
-    managers.Challenges->IncreaseChallengeProgress(EChallengeId::BuyLeagueItem, 1);
-
-    managers.League->SetShopItemOutOfSync();
-    const auto onAnswer = [this, offer](CHitBuyFromLeagueShopResponse& response) { OnServerResponse(offer, response); };
-    CServerHitsExtensions::SendHit(CHitBuyFromLeagueShopRequest(offer->Guid, region), Bind(this, onAnswer));
-    Repaint();
-}
-
-void CLeagueShopItem::OnServerResponse(const Offer& offer, const CHitBuyFromLeagueShopResponse& response) {
-    std::vector<SCurrency> gains;
-    for (const SCurrency& currency : offer->CurrencyRewards) {
-        gains.push_back(InHighestRegion(currency));
-    }
-    const auto& queue = response.QueuedRewards;
-    const bool hasReward = queue && queue->QueuedReward;
-    CAnalytics::LeagueShopPurchase(offer->Price.Value, gains, offer->MaterialRewards, offer->Rewards,
-                                   hasReward ? queue->QueuedReward->CurrencyCompensation : std::vector<SCurrency>());
-    playerDataManagerFacade->League->SyncShopItem(*response.NewItemData);
-    playerDataManagerFacade->QueuedRewards->HandlePurchase(response, true);
+    playerDataManagerFacade->League->BuyShopItem(offer, region, &reward->GetRectTransform(),
+                                                 Bind(this, &CLeagueShopItem::Repaint));
     Repaint();
 }
 

@@ -16,7 +16,6 @@ class CPriceButton;
 class CRewardTile;
 class CUiConfirmOverlay;
 class Label;
-struct CHitBuyFromLeagueShopResponse;
 
 /// An offer of the league's shop, bought with league coins. Some wait for a higher league.
 class CLeagueShopItem final : public UiComponent, public IUiSimplePoolObject {
@@ -46,8 +45,6 @@ private:
     std::shared_ptr<CGameModeDataCrateOpening> GetCrateOpeningData();
     /// The offer is named, because a visit to the crate scene outlasts the view's showing of it.
     void Buy(const Offer& offer, ERegion region);
-    void OnServerResponse(const Offer& offer, const CHitBuyFromLeagueShopResponse& response);
-    SCurrency InHighestRegion(SCurrency reward) const;
 
     Ref<CRewardTile> reward;
     Ref<Label> title;

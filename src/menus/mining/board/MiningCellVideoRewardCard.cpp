@@ -93,8 +93,7 @@ void CMiningCellVideoRewardCard::OnAdFinished() {
     if (!cell->CanShowVideoReward()) {
         return;
     }
-    board->Tab().PlayerDataFacade->Currency->AddCurrencyAmount(reward, &GetRectTransform());
-    board->Manager().RequestClaimVideoReward(*cell);
+    board->Manager().RequestClaimVideoReward(*cell, reward, &GetRectTransform());
     Hide();
 }
 

@@ -7,10 +7,7 @@
 #include "menus/passes/track/PassTrackHost.h"
 #include "menus/passes/track/TransportPassRewardsContent.h"
 #include "platform/base/Lists.h"
-#include "platform/base/Random.h"
 #include "playerdata/account/PlayerDataAdsManager.h"
-#include "playerdata/city/PlayerDataCityManager.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/passes/PassRewardsAdapterBase.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -22,12 +19,6 @@
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
-
-namespace {
-
-constexpr int NoSeed = -1;
-
-} // namespace
 
 void CPassRewardClaims::Construct(CPlayerDataManagerFacade& facade, CGameModeManager& modes, CAdsManagerFacade& ads,
                                   CCurrenciesSidebar& sidebar) {
@@ -108,36 +99,21 @@ Action<ERegion> CPassRewardClaims::ClaimInScene(const CTransportPassRewardData& 
 
 void CPassRewardClaims::Claim(const CTransportPassRewardData& reward, bool isDouble, ERegion region,
                               RectTransform* source) {
-    CPassRewardsAdapterBase& pass = track->RewardsAdapter();
     track->SetClaimedItemToAnimate(reward.TierNumber, reward.IsFree);
-    const auto* bundle = CConfigStatic::Rewards()[reward.Reward].As<CRewardConstant>();
-    const int seed = bundle ? Apply(*bundle, isDouble, source) : NoSeed;
-    pass.AnalyticsClaimReward(reward.Reward, reward.TierNumber + 1, reward.IsFree);
-    if (reward.CanBeDoubled) {
-        pass.AnalyticsRewardedOrNo(isDouble);
+    if (const auto* bundle = CConfigStatic::Rewards()[reward.Reward].As<CRewardConstant>()) {
+        ShowGain(*bundle, source);
     }
-    pass.ClaimReward(reward.Guid, reward.IsFree, isDouble, false, false, region, seed, {});
-    pass.AddClaimed(reward.TierNumber, reward.IsFree, isDouble);
+    track->RewardsAdapter().ClaimRow(reward.TierNumber, reward.IsFree, isDouble, region, source);
 }
 
-int CPassRewardClaims::Apply(const CRewardConstant& bundle, bool isDouble, RectTransform* source) {
+void CPassRewardClaims::ShowGain(const CRewardConstant& bundle, RectTransform* source) {
     if (bundle.HasCurrencyReward()) {
-        SCurrency gain =
-            bundle.reward.front().GetModifiedCurrency(managerFacade->Progress->HighestUnlockedRegion(), false);
-        gain.Value *= isDouble ? 2 : 1;
         CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::SoftCurrency);
-        CAudioController::Instance().PlayCurrencyGain(gain.Id);
-        managerFacade->Currency->AddCurrencyAmount(gain, source);
+        CAudioController::Instance().PlayCurrencyGain(bundle.reward.front().currency);
     }
     if (bundle.HaveFrameReward()) {
         currenciesSidebar->RunFrame(bundle.frames.front().frameId, source);
     }
-    if (!bundle.HasBuildingReward()) {
-        return NoSeed;
-    }
-    const int seed = SharedRandom::Range(0, std::numeric_limits<int>::max());
-    managerFacade->City->AddBuilding(bundle.buildings.front().buildingId, seed, source);
-    return seed;
 }
 
 } // namespace tramvik

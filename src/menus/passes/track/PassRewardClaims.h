@@ -33,8 +33,7 @@ private:
     /// The claim that the crate scene makes once the player opens what it shows.
     Action<ERegion> ClaimInScene(const CTransportPassRewardData& reward);
     void Claim(const CTransportPassRewardData& reward, bool isDouble, ERegion region, RectTransform* source);
-    /// What the client adds by itself. Returns the seed that the server needs to add the same, or -1.
-    int Apply(const CRewardConstant& bundle, bool isDouble, RectTransform* source);
+    void ShowGain(const CRewardConstant& bundle, RectTransform* source);
 
     Ref<CPlayerDataManagerFacade> managerFacade;
     Ref<CGameModeManager> gameModeManager;

@@ -10,7 +10,6 @@
 #include "platform/base/Lists.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/passes/PassRewardsAdapterBase.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
@@ -57,10 +56,7 @@ void CTransportPassExtraRewardVisual::Set(ERewardId reward) {
     rewardAmount.SetValue(look.amount > 0 ? "x" + CValueFormatter::ToStringIntFormat(look.amount) : std::string());
 }
 
-void CTransportPassExtraRewards::Construct(CPlayerDataCurrencyManager& currencies, CPlayerDataProgressManager& progress,
-                                           CMenuManagerGlobal& globalMenus, CGameModeManager& modes) {
-    currencyManager = currencies;
-    progressManager = progress;
+void CTransportPassExtraRewards::Construct(CMenuManagerGlobal& globalMenus, CGameModeManager& modes) {
     globalMenuManager = globalMenus;
     gameModeManager = modes;
 }
@@ -138,19 +134,11 @@ void CTransportPassExtraRewards::OnClick() {
 void CTransportPassExtraRewards::Claim(ERegion region) {
     const auto* bundle = CConfigStatic::Rewards()[rewardId].As<CRewardConstant>();
     if (bundle && bundle->HasCurrencyReward()) {
-        const SCurrency gain =
-            bundle->reward.front().GetModifiedCurrency(progressManager->HighestUnlockedRegion(), false);
-        CAudioController::Instance().PlayCurrencyGain(gain.Id);
+        CAudioController::Instance().PlayCurrencyGain(bundle->reward.front().currency);
         CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::SoftCurrency);
-        currencyManager->AddCurrencyAmount(gain, &rewardVisual->GetRectTransform());
     }
-    rewardsAdapter->AddClaimedExtra();
-    const auto onClaimed = [this] {
-        rewardsAdapter->SyncClaimedExtra();
-        Set();
-    };
-    constexpr int NoSeed = -1;
-    rewardsAdapter->ClaimReward(std::nullopt, false, false, true, false, region, NoSeed, Bind(this, onClaimed));
+    rewardsAdapter->ClaimExtraTier(region, &rewardVisual->GetRectTransform(),
+                                   Bind(this, &CTransportPassExtraRewards::Set));
 }
 
 void CTransportPassExtraRewards::OnSkipTierButton() {

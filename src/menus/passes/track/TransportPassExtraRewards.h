@@ -12,7 +12,6 @@ class Button;
 class CGameModeManager;
 class CMenuManagerGlobal;
 class CPassRewardsAdapterBase;
-class CPlayerDataCurrencyManager;
 class CPlayerDataProgressManager;
 class CPriceButton;
 class CTweener;
@@ -40,8 +39,7 @@ class CTransportPassExtraRewards final : public UiComponent {
 public:
     static CTransportPassExtraRewards& Build(GameObject& root);
 
-    void Construct(CPlayerDataCurrencyManager& currencies, CPlayerDataProgressManager& progress,
-                   CMenuManagerGlobal& globalMenus, CGameModeManager& modes);
+    void Construct(CMenuManagerGlobal& globalMenus, CGameModeManager& modes);
     /// Once, by the track. `skipAction` buys the missing points; its argument is where the feedback starts.
     void Init(CPassRewardsAdapterBase& adapter, Action<RectTransform&> skipAction);
     void Set();
@@ -69,8 +67,6 @@ private:
 
     Ref<CPassRewardsAdapterBase> rewardsAdapter;
     Action<RectTransform&> skipTierAction;
-    Ref<CPlayerDataCurrencyManager> currencyManager;
-    Ref<CPlayerDataProgressManager> progressManager;
     Ref<CMenuManagerGlobal> globalMenuManager;
     Ref<CGameModeManager> gameModeManager;
 

@@ -66,15 +66,21 @@ void CCurrencyShopItem::SetRewardIcons(ERewardId rewardId) {
 }
 
 void CCurrencyShopItem::OnBuyBtn() {
-    RectTransform* place = &productIcon->GetRectTransform();
-    const auto playGain = [](ECurrency sound) {
-        return Unowned([sound] { CAudioController::Instance().PlayCurrencyGain(sound); });
-    };
     if (isForCash) {
-        cashButton->Buy(playGain(ECurrency::SoftCurrency), place);
+        BuyForHardCurrency();
     } else {
-        moneyButton->Buy(playGain(ECurrency::HardCurrency), place);
+        BuyForRealMoney();
     }
+}
+
+void CCurrencyShopItem::BuyForHardCurrency() {
+    cashButton->Buy(Unowned([] { CAudioController::Instance().PlayCurrencyGain(ECurrency::SoftCurrency); }),
+                    &productIcon->GetRectTransform());
+}
+
+void CCurrencyShopItem::BuyForRealMoney() {
+    moneyButton->Buy(Unowned([] { CAudioController::Instance().PlayCurrencyGain(ECurrency::HardCurrency); }),
+                     &productIcon->GetRectTransform());
 }
 
 void CShopSkipItsItem::SetRewardAmount(const std::string& amount) {

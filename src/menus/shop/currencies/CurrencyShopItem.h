@@ -38,6 +38,8 @@ private:
     void Set();
     void SetRewardIcons(ERewardId rewardId);
     void OnBuyBtn();
+    void BuyForHardCurrency();
+    void BuyForRealMoney();
 
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CCurrencyShopItemBackground> background;
