@@ -6,6 +6,7 @@
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "core/requests/ServerHits.h"
 #include "core/root/BaseGameShortcut.h"
+#include "platform/canvas/RectTransform.h"
 #include "playerdata/account/PlayerDataAdsManager.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/city/PlayerDataCityManager.h"
