@@ -45,6 +45,9 @@ TEST(SandboxEvents, AYearOfConnectsRunsEveryEventAndEveryKindOfOffer) {
         EXPECT_GT(event.NextLiveEvent->StartTime, rig.client.Now()) << day;
         for (const auto& set : state.DynamicOffers.OffersSets) {
             kinds.insert(std::min(set.OfferType, EDynamicOfferType::RegionPack1));
+            // Its card announces the event's last day.
+            EXPECT_TRUE(set.OfferType != EDynamicOfferType::EventVehicle ||
+                        set.Offers.front().ExpirationTime == event.EventEndTime);
         }
     }
     EXPECT_EQ(events.size(), CConfigStatic::LiveEvents().AllEvents().size());

@@ -39,6 +39,7 @@ void CSkipMenu::Set(const SSkipMenuInputData& input, Action<const SSkipMenuResul
     inputData = input;
     onConfirm = std::move(onSkipDone);
     totalEndTime = CBaseGameShortcut::EpochTime() + input.TimeNeededForFreeDiscard;
+    ClosesAt(input.EndTime);
     Repaint();
 }
 

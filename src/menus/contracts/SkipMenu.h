@@ -28,6 +28,8 @@ struct SSkipMenuInputData {
     EAdType AdType = EAdType::None;
     ERewardedVideoSource RewardedVideoSource{};
     int DiscardPriceInHc = 0;
+    /// When there is nothing left to give up.
+    std::int64_t EndTime = std::numeric_limits<std::int64_t>::max();
 };
 
 struct SSkipMenuResult {

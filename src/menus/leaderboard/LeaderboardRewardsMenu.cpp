@@ -70,16 +70,28 @@ void CLeaderboardRewardsMenu::MenuCloseEnd() {
     CMenuTramvikBase::MenuCloseEnd();
 }
 
-void CLeaderboardRewardsMenu::SetCloseButton() {
+void CLeaderboardRewardsMenu::Update() {
+    // The competition may end while its rewards are looked at.
+    if (MenuState() == EMenuState::Opened && closeButtonHider->IsCloseButtonVisible() && MustClaim()) {
+        SetCloseButton();
+        SetData();
+        ScrollToMe();
+    }
+}
+
+bool CLeaderboardRewardsMenu::MustClaim() const {
     // Whoever has no row of their own finds nothing to claim.
-    const bool mustClaim = dataProvider->LeaderboardEnded() && dataProvider->GetMyPositionIndexInLeaderboard() >= 0 &&
-                           !dataProvider->IsLeaderboardRewardClaimed();
-    if (mustClaim) {
+    return dataProvider->LeaderboardEnded() && dataProvider->GetMyPositionIndexInLeaderboard() >= 0 &&
+           !dataProvider->IsLeaderboardRewardClaimed();
+}
+
+void CLeaderboardRewardsMenu::SetCloseButton() {
+    if (MustClaim()) {
         closeButtonHider->HideCloseButton();
     } else {
         closeButtonHider->ShowCloseButton();
     }
-    isCloseMenuOnBackgroundClickAllowed = !mustClaim;
+    isCloseMenuOnBackgroundClickAllowed = !MustClaim();
 }
 
 void CLeaderboardRewardsMenu::SetData() {

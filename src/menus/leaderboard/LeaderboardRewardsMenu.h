@@ -49,11 +49,13 @@ protected:
     void UseProvider(ILeaderboardDataProvider& provider);
 
 private:
+    void Update() override;
     void MenuOpenStart() override;
     void MenuOpenEnd() override;
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
 
+    bool MustClaim() const;
     void SetCloseButton();
     void SetData();
     void ScrollToMe();

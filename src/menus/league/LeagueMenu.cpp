@@ -221,12 +221,10 @@ void CLeagueMenu::GoToFirstLeaguePassRewardReadyForClaim(std::vector<ERewardId> 
 
 void CLeagueMenu::SkipTier(bool /*infinity*/, RectTransform& button) {
     const SCurrency price{ECurrency::HardCurrency, League().TierUnlockHardCurrencyPrice()};
-    // No points count in a locked league, bought ones neither.
-    if (League().IsLeagueLocked() || !menuManagerGlobal->EnsureCanPay(price)) {
-        return;
+    if (menuManagerGlobal->EnsureCanPay(price)) {
+        League().RequestSkipTier(&button);
+        PassContent().Refresh();
     }
-    League().RequestSkipTier(&button);
-    PassContent().Refresh();
 }
 
 } // namespace tramvik

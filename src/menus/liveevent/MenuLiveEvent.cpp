@@ -179,11 +179,6 @@ void CMenuLiveEvent::OnOtherMenuClosed(CMenuBase& closedMenu) {
     if (IsActive() && IsMenu(closedMenu, EGlobalMenuId::LiveEventBuyPremium)) {
         Refresh();
     }
-    // The leaderboard may have ended behind the list of its rewards.
-    if (IsMenu(closedMenu, EGlobalMenuId::LiveEventLeaderboardRewards)) {
-        GetTabContent<CMenuLiveEventLeaderboardContent>(ToUnderlying(EMenuLiveEventTab::Leaderboard))
-            ->TryOpenRewardsMenu();
-    }
 }
 
 void CMenuLiveEvent::TryPopUpBuy() {
@@ -223,6 +218,7 @@ void CMenuLiveEvent::FollowData(bool follows) {
 }
 
 void CMenuLiveEvent::Refresh() {
+    ClosesAt(LiveEvents().EventEndTime());
     SetTopBar();
     markers->SetActive(true);
     if (CurrentActiveTab() == ToUnderlying(EMenuLiveEventTab::Rewards)) {
@@ -252,9 +248,8 @@ void CMenuLiveEvent::CountdownTick() {
     if (notYetUnlocked && !LiveEvents().IsPendingUnlock()) {
         OnUnlocked();
     }
-    if (LiveEvents().IsExpired()) {
-        CloseAllMenus();
-    }
+    // The successors of claimed ones unlock after a while.
+    markers->CountChallenges();
 }
 
 void CMenuLiveEvent::OnUnlocked() {
@@ -266,15 +261,6 @@ void CMenuLiveEvent::OnUnlocked() {
     auto* pass = menuManagerGlobal->GetExistingMenu<CBuyLiveEventMenu>(EGlobalMenuId::LiveEventBuyPremium);
     if (pass && pass->IsActive()) {
         pass->SetButtons(true);
-    }
-}
-
-void CMenuLiveEvent::CloseAllMenus() {
-    QueuCloseThisMenu();
-    // A finished leaderboard still pays, so its rewards stay.
-    for (const EGlobalMenuId menu : {EGlobalMenuId::LiveEventBuyPremium, EGlobalMenuId::LiveEventMiniGameRewards,
-                                     EGlobalMenuId::MiniGameBoosters, EGlobalMenuId::SkipMenu}) {
-        menuManagerGlobal->CloseMenuIfActive(menu);
     }
 }
 

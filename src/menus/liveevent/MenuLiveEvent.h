@@ -71,7 +71,6 @@ private:
     std::string CountdownText(std::int64_t timeLeft) const;
     void CountdownTick();
     void OnUnlocked();
-    void CloseAllMenus();
 
     Ref<Label> menuTitle;
     Ref<CUiCountdown> countdown;

@@ -19,7 +19,6 @@ void CMenuLiveEventMarkers::Construct(CMainMenu& menu, CPlayerDataManagerFacade&
 
 void CMenuLiveEventMarkers::SetActive(bool active) {
     const auto& liveEvents = *playerDataManagerFacade->LiveEvents;
-    const auto& challenges = *playerDataManagerFacade->Challenges;
     CUiMarkerManager& markers = *mainMenu->MarkerManager;
 
     const auto rewards = [this, active] {
@@ -34,7 +33,7 @@ void CMenuLiveEventMarkers::SetActive(bool active) {
                    : 0;
     };
     challengesMarker.Set(markers, Bind(this, toClaim), EUiMarkerType::Critical, EUiMarkerTextType::Number);
-    challengesSumNumber->SetText(Format("{0}", challenges.ActiveChallenges(EChallengeType::Event)));
+    CountChallenges();
 
     const int reward = active ? liveEvents.LeaderboardRewardMarkerValue() : 0;
     const auto leaderboard = [this, active, reward] { return reward + (active && HasUnseenLeaderboard() ? 1 : 0); };
@@ -43,6 +42,11 @@ void CMenuLiveEventMarkers::SetActive(bool active) {
                                 isOnlyNews ? EUiMarkerType::Info : EUiMarkerType::Critical,
                                 EUiMarkerTextType::ExclamationMark);
     SetMiniGameMarker(active);
+}
+
+void CMenuLiveEventMarkers::CountChallenges() {
+    const int underWay = playerDataManagerFacade->Challenges->ActiveChallenges(EChallengeType::Event);
+    challengesSumNumber->SetText(Format("{0}", underWay));
 }
 
 bool CMenuLiveEventMarkers::HasUnseenLeaderboard() const {

@@ -14,6 +14,7 @@ class CMenuLiveEventMarkers final : public UiComponent {
 public:
     void Construct(CMainMenu& menu, CPlayerDataManagerFacade& managers);
     void SetActive(bool active);
+    void CountChallenges();
     /// Follows the mini-game's claims.
     void RegisterEvent() { FollowClaims(true); }
     void UnregisterEvent() { FollowClaims(false); }

@@ -38,8 +38,6 @@ void CStandaloneMiniGamesMenu::Construct(CMainMenu& menu, CPlayerDataManagerFaca
 }
 
 CMenuBase& CStandaloneMiniGamesMenu::Init(CMenuManagerBase& menuManager) {
-    activityInvoker.Init(MiniGamesManager());
-    activityInvoker.OnTimeLeftAfterEndExpired += Bind(this, &CStandaloneMiniGamesMenu::OnMiniGameFinished);
     countdown->Init(&SeasonEndText, {}, Bind(this, &CStandaloneMiniGamesMenu::OnMiniGameFinished));
     title->SetText(NameOf(MiniGamesManager().CurrentMiniGameId()));
     CTabMenuBase::Init(menuManager);
@@ -102,6 +100,7 @@ void CStandaloneMiniGamesMenu::MenuOpenStart() {
     if (forceOpenTab) {
         SwitchTab(ToUnderlying(*forceOpenTab));
     }
+    ClosesAt(MiniGamesManager().AfterEndTime());
     currencyDisplay->OnUnhidden();
     Follow(true, Bind(this, &CStandaloneMiniGamesMenu::RefreshPass), Pass().OnChange);
     RefreshPass();
@@ -134,10 +133,6 @@ void CStandaloneMiniGamesMenu::OnOtherMenuClosed(CMenuBase& closedMenu) {
     }
     // It may have given tokens.
     currencyDisplay->Refresh();
-    // The leaderboard may have ended behind the list of its rewards.
-    if (IsMenu(closedMenu, EGlobalMenuId::StandaloneMiniGameLeaderboardRewards)) {
-        GetLeaderboardTab().TryOpenRewardsMenu();
-    }
 }
 
 void CStandaloneMiniGamesMenu::RefreshPass() {
@@ -157,15 +152,8 @@ void CStandaloneMiniGamesMenu::RepaintCountdown() {
 }
 
 void CStandaloneMiniGamesMenu::OnMiniGameFinished() {
-    // Its offers end with the play.
-    menuManagerGlobal->CloseMenuIfActive(EGlobalMenuId::StandaloneMiniGameBoostersMenu);
-    if (MiniGamesManager().PassAfterDayTime()) {
-        OnGameFinished.Invoke();
-        RepaintCountdown();
-    } else {
-        menuManagerGlobal->CloseMenuIfActive(EGlobalMenuId::StandaloneMiniGamePassBuyPremium);
-        QueuCloseThisMenu();
-    }
+    OnGameFinished.Invoke();
+    RepaintCountdown();
 }
 
 void CStandaloneMiniGamesMenu::SetForcePopUpPremium(bool state) {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "menus/passes/track/PassTrackHost.h"
-#include "playerdata/minigames/StandaloneMiniGameActivityInvoker.h"
 #include "ui/widgets/hints/UiMarker.h"
 #include "ui/widgets/tabs/TabButton.h"
 #include "ui/widgets/tabs/TabMenuBase.h"
@@ -63,7 +62,6 @@ private:
     void MenuOpenEnd() override;
     void MenuCloseStart() override;
     void OnTabsSwitched(int fromIndex, int toIndex) override;
-    void Update() override { activityInvoker.UpdateActivity(); }
 
     CPlayerDataStandaloneMiniGamesManager& MiniGamesManager() const;
     CPlayerDataStandaloneMiniGamePassManager& Pass() const;
@@ -82,7 +80,6 @@ private:
     Ref<CMainMenu> mainMenu;
     Ref<CPlayerDataManagerFacade> playerDataManagerFacade;
     Ref<CMenuManagerGlobal> menuManagerGlobal;
-    CStandaloneMiniGameActivityInvoker activityInvoker;
     std::optional<EStandaloneMiniGameTab> forceOpenTab;
     bool doNotPopUpPremium = false;
     bool forcePopUpPremium = false;

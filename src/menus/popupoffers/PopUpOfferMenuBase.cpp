@@ -43,7 +43,7 @@ CMenuBase& CPopUpOfferMenuBase::Init(CMenuManagerBase& menuManager) {
     const auto timeLeft = [](std::int64_t seconds) {
         return SKalvexTimeSpan(seconds, SKalvexTimeSpan::DefaultFormat()).GetTime();
     };
-    countdown->Init(Unowned(timeLeft), {}, Bind(this, [this] { QueuCloseThisMenu(); }));
+    countdown->Init(Unowned(timeLeft));
     restingPlace = menuHolder->AnchoredPosition();
     facade->Store->OnDynamicOffersChanged += Bind(this, &CPopUpOfferMenuBase::OnOffersChanged);
     gameModeManager->OnGameModeChange += Bind(this, &CPopUpOfferMenuBase::OnGameModeChange);
@@ -60,6 +60,7 @@ void CPopUpOfferMenuBase::Set(const std::string& offerGuid) {
     Show(*offerSet);
     ReportView(*offerSet);
     countdown->SetTargetTime(offerSet->First().ExpirationTime);
+    ClosesAt(offerSet->First().ExpirationTime);
 }
 
 void CPopUpOfferMenuBase::ReportView(const CDataDynamicOfferSet& offerSet) const {

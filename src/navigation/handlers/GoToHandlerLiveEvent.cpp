@@ -19,7 +19,11 @@ CMenuLiveEvent& CGoToHandlerLiveEvent::Menu() const {
 
 void CGoToHandlerLiveEvent::Process(const RequestPtr& request) {
     using Flag = CGoToLiveEvent::ESpecialFlag;
-    if (!Player().LiveEvents->IsEventRunningAndUnlocked()) {
+    // Its pass is on sale until its rewards are gone.
+    const CPlayerDataLiveEventsManager& event = *Player().LiveEvents;
+    const bool isAboutPass = request->Flag == Flag::BuyPremiumPass || request->Flag == Flag::BuyExtraPremiumPass;
+    const bool isOnSale = isAboutPass && event.EventStartedAndIsUnlocked() && !event.IsExpired();
+    if (!event.IsEventRunningAndUnlocked() && !isOnSale) {
         return InvokeOnCompleteAction();
     }
     const CPlayerDataProgressManager& progress = *Player().Progress;

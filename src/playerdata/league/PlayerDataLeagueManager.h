@@ -93,6 +93,7 @@ public:
     CEvent<int, RectTransform*>& OnPassPointsChanged() override { return OnLeaguePointsChanged; }
     int RewardsReady() const override;
     std::int64_t PassEndTime() const override { return data->Pass.ExpirationTime; }
+    bool SellsTiers() const override { return CPassRewardsAdapterBase::SellsTiers() && !IsLeagueLocked(); }
     ECurrency GetTokensType() const override { return ECurrency::None; }
     int GetCurrentTierIndex(bool ignoreExtraRewardTiers = false) const override;
     void AnalyticsClaimReward(ERewardId reward, int tier, bool free) override;

@@ -5,6 +5,7 @@
 #include "config/ConfigStatic.h"
 #include "config/passes/ConfigStaticBattlePassBonus.h"
 #include "config/rewards/ConfigStaticRewards.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/logging/Debug.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Random.h"
@@ -58,6 +59,10 @@ int CPassRewardsAdapterBase::Points() const {
 
 CEvent<int, RectTransform*>& CPassRewardsAdapterBase::OnPassPointsChanged() {
     return facade->Currency->OnChangeSpecific[GetTokensType()];
+}
+
+bool CPassRewardsAdapterBase::SellsTiers() const {
+    return TierUnlockHardCurrencyPrice() > 0 && CBaseGameShortcut::EpochTime() < PassEndTime();
 }
 
 int CPassRewardsAdapterBase::RewardsReady() const {

@@ -27,6 +27,8 @@ public:
     virtual CEvent<int, RectTransform*>& OnPassPointsChanged();
     /// Until then its rewards can be claimed.
     virtual std::int64_t PassEndTime() const = 0;
+    /// Some passes never do, and none once its points no longer count.
+    virtual bool SellsTiers() const;
     virtual bool IsExtraPremiumEnabled() const { return Track().PremiumWithBonusEnabled.LocalValue; }
     /// The rows and extra tiers that are reached and not claimed.
     virtual int RewardsReady() const;

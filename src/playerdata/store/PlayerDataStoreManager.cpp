@@ -64,6 +64,15 @@ void CPlayerDataStoreManager::Initialize() {
     RefreshScrewBoxCooldown();
 }
 
+void CPlayerDataStoreManager::Tick() {
+    const auto ended = std::ranges::count_if(DynamicOffers(), [now = CBaseGameShortcut::EpochTime()](const auto& set) {
+        return now >= set->First().ExpirationTime;
+    });
+    if (std::exchange(endedOffers, ended) < ended) {
+        OnDynamicOffersChanged.Invoke(-1);
+    }
+}
+
 bool CPlayerDataStoreManager::HasEnded(const SRealMoneyOrder& order) const {
     const std::int64_t now = CBaseGameShortcut::EpochTime();
     if (order.OfferGuid) {
@@ -149,6 +158,10 @@ auto CPlayerDataStoreManager::GetDynamicOfferSet(std::string_view guid) const ->
 auto CPlayerDataStoreManager::GetDynamicOffer(std::string_view guid) const -> Nullable<Offer> {
     const auto set = GetDynamicOfferSet(guid);
     return set ? set->Find(guid) : nullptr;
+}
+
+bool CPlayerDataStoreManager::IsOnSale(const Offer& offer) {
+    return offer.RemainingBuys > 0 && CBaseGameShortcut::EpochTime() < offer.ExpirationTime;
 }
 
 auto CPlayerDataStoreManager::GetOffersByPlacement(EDynamicOfferPlacement placement) const -> ItemList<OfferSet> {

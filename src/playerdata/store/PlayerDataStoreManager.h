@@ -26,7 +26,9 @@ struct SRealMoneyOrder;
 enum class EDispatcherPaymentType : int;
 
 /// The free screw box, the special packs and the dynamic offers, and the shop's questions about them.
-class CPlayerDataStoreManager final : public CPlayerDataManagerBase<CPlayerDataStoreSortiment>, public Disposable {
+class CPlayerDataStoreManager final : public CPlayerDataManagerBase<CPlayerDataStoreSortiment>,
+                                      public Tickable,
+                                      public Disposable {
 public:
     using Offer = CDataDynamicOffer;
     using OfferSet = CDataDynamicOfferSet;
@@ -36,6 +38,8 @@ public:
     void Construct(CInAppPricer& pricer, CPlayerDataManagerFacade& playerDataFacade, CModifiedDataHandler& handler,
                    CPlayerDataTimer& timer);
     void Initialize() override;
+    /// Tells of offers that have ended.
+    void Tick() override;
     void Dispose() override;
 
     /// A set whose first offer is already held is rebuilt in its place.
@@ -58,6 +62,8 @@ public:
     const ItemList<OfferSet>& DynamicOffers() const { return data->DynamicOffers.Collection; }
     Nullable<OfferSet> GetDynamicOfferSet(std::string_view guid) const;
     Nullable<Offer> GetDynamicOffer(std::string_view guid) const;
+    /// It has buys left, and has not ended.
+    static bool IsOnSale(const Offer& offer);
     /// The sets with exactly this placement.
     ItemList<OfferSet> GetOffersByPlacement(EDynamicOfferPlacement placement) const;
     Nullable<OfferSet> GetEventDynamicOffer() const;
@@ -170,6 +176,7 @@ private:
     Ref<CModifiedDataHandler> modifiedDataHandler;
     Ref<CPlayerDataTimer> globalTimer;
     TimerId screwBoxTimer = TimerId::None;
+    std::ptrdiff_t endedOffers = 0;
     /// Kept between counts only for its storage.
     mutable std::vector<std::pair<EDynamicOfferType, int>> alreadyCountedMarkerOffers;
 };

@@ -439,7 +439,7 @@ void COfferComposer::AddEventOffers(bool atConnect) {
     const CConfigStaticLiveEvent& config =
         RequireRow(CConfigStatic::LiveEvents().GetEventConfig(event.LiveEventId), event.LiveEventId);
     const std::int64_t end = event.EventLockTime;
-    // What is left of the event still sells its crates or its tools.
+    // What is left of the event still sells its crates, its tools and its vehicles.
     const std::int64_t lastDay = event.EventEndTime;
     Add(Kind::EventPack, "EventPack", end,
         {{.Currencies = {Gold(250), {ECurrency::EventToken, 500}},
@@ -453,7 +453,7 @@ void COfferComposer::AddEventOffers(bool atConnect) {
               .MaxBuysCount = 3}});
     }
     if (atConnect) {
-        AddVehicle(Kind::EventVehicle, "EventVehicle", event.Vehicles->Vehicles, end);
+        AddVehicle(Kind::EventVehicle, "EventVehicle", event.Vehicles->Vehicles, lastDay);
     }
     if (config.HasMiniGame()) {
         AddMiniGameTools(end, lastDay);

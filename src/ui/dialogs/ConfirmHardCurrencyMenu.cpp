@@ -21,7 +21,10 @@ void CConfirmHardCurrencyMenu::SetPlainText(Action<> confirmed, Callback<int()> 
 }
 
 void CConfirmHardCurrencyMenu::Confirm() {
-    std::exchange(onConfirm, {})();
+    // It may have lapsed since the last frame.
+    if (!isSpeedupAvailable || isSpeedupAvailable()) {
+        std::exchange(onConfirm, {})();
+    }
     QueuCloseThisMenu();
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/assets/ids/MenuDescriptionId.h"
 #include "core/modes/GameModeManager.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/menus/MenuAction.h"
 #include "menus/messages/MessageMenu.h"
 #include "menus/settings/promocodes/PromoCodeClaimMenu.h"
@@ -22,6 +23,7 @@
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 #include <algorithm>
+#include <ranges>
 
 namespace tramvik {
 
@@ -51,6 +53,20 @@ void CMenuManagerGlobal::ParkMenusOutsideMaps(EGameMode mode) {
     for (const Ref<CMenuBase>& menu : parkedMenus) {
         menu->Object().GetOrAdd<CanvasGroup>().SetShown(false);
         mainMenu->MenuUnderlay->OnMenuClose(*menu);
+    }
+}
+
+void CMenuManagerGlobal::Update() {
+    // One at a time, and none out of sight.
+    if (CurrentProcessingMenu() || !QueuedActions().empty() || !parkedMenus.empty()) {
+        return;
+    }
+    const std::int64_t now = CBaseGameShortcut::EpochTime();
+    for (const Ref<CMenuBase>& opened : std::views::reverse(OpenedMenus())) {
+        const auto* menu = dynamic_cast<const CMenuTramvikBase*>(opened.Get());
+        if (menu && now >= menu->EndTime()) {
+            return CloseMenu(menu->GetMenuId());
+        }
     }
 }
 

@@ -11,6 +11,7 @@
 #include "menus/passes/menu/TransportPassMenu.h"
 #include "menus/playerdetail/LeaguePlayerDetailMenu.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/competition/CompetitionPlayerDto.h"
 #include "services/analytics/AnalyticsEnums.h"
@@ -144,7 +145,9 @@ void CMenuManagerGlobal::OpenLiveEventLeaderboardRewards(RectTransform& scaleTar
 }
 
 void CMenuManagerGlobal::OpenLiveEventMiniGameRewardsMenu() {
-    Open(EGlobalMenuId::LiveEventMiniGameRewards, ECurrent::Keep);
+    const std::int64_t end = playerDataFacade->LiveEvents->EventEndTime();
+    Open<CMenuTramvikBase>(EGlobalMenuId::LiveEventMiniGameRewards, ECurrent::Keep,
+                           Unowned([end](CMenuTramvikBase& menu) { menu.ClosesAt(end); }));
 }
 
 void CMenuManagerGlobal::OpenMiniGameBoostersMenu(EMiniGame miniGame) {

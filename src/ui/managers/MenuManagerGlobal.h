@@ -123,6 +123,8 @@ public:
     CLevelUpLocker LevelUpLocker;
 
 private:
+    /// Closes what belongs to an event, a season or an offer that is over.
+    void Update() override;
     void DoOpenMenu(int id, const Action<CMenuBase&>& onSuccess, const Action<>& onFail, bool closeCurrent,
                     std::optional<int> strategy) override;
     CMenuManagerTramvik* GetOtherMenuManager() const override { return nullptr; }

@@ -49,6 +49,10 @@ public:
     bool ShouldFreezeRenderer() const { return shouldFreezeRenderer; }
     bool ShouldHideNameTags() const { return shouldFreezeRenderer || shouldHideNameTags; }
     bool CloseMenuOnBackgroundClick() const { return closeMenuOnBackgroundClick; }
+    /// Whatever fills or opens the menu says when that ends which it is about: an event, a season, an offer. The menu
+    /// closes by itself then, in the server's time.
+    void ClosesAt(std::int64_t time) { endTime = time; }
+    std::int64_t EndTime() const { return endTime; }
     std::string GetMenuScreenName() const;
     std::string GetMenuOpenSoundErrorMessage() const { return menuOpenSound.GetErrorMessage(); }
 
@@ -72,6 +76,7 @@ private:
     void OnBackgroundClick();
 
     Ref<Button> bgClickButton;
+    std::int64_t endTime = std::numeric_limits<std::int64_t>::max();
 };
 
 /// Keeps some components enabled only while its menu is shown.

@@ -356,6 +356,44 @@ TEST(LeagueMenu, TheFreeRewardARivalAndThePass) {
     EXPECT_TRUE(game.Managers().League->IsPremiumEnabled());
 }
 
+TEST(LeagueMenu, TheLockTakesTheTiersOffSaleAndTheNextPassCanBeBoughtAgain) {
+    Journey game(InLeague(ELeague::Bronze1, [](sandbox::SPlayer& player) {
+        Give(player, {ECurrency::HardCurrency, 500});
+        player.state.League->LeaguePass->PassData->PremiumEnabled = true;
+    }));
+    CPlayerDataLeagueManager& league = *game.Managers().League;
+    game.Tap("LeagueHud");
+    game.Tap("League/Tabs/Rewards");
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("League/Pass/BuyPremium"));
+    game.Tap("SkipTier");
+    game.WaitFor("ConfirmHardCurrency/Confirm");
+    PassTimeUntil(game, league.LeagueLockTime() + 2);
+    game.Wait(2);
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::ConfirmHardCurrency));
+    EXPECT_FALSE(game.Sees("SkipTier"));
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 500);
+}
+
+TEST(LeagueMenu, TheNextPassArrivesInTheOpenTab) {
+    Journey game(InLeague(ELeague::Bronze1, [](sandbox::SPlayer& player) {
+        player.state.League->LeaguePass->PassData->PremiumEnabled = true;
+        player.state.League->LeaguePass->LeaguePoints = 700;
+    }));
+    const std::int64_t end = game.Managers().League->PassEndTime();
+    game.Tap("LeagueHud");
+    game.Tap("League/Tabs/Rewards");
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("League/Pass/BuyPremium"));
+    const std::string points = game.Text("League/Pass/Points/NextTier/Tier");
+    PassTimeUntil(game, end + 5);
+    game.WaitUntil([&] { return game.Managers().League->PassEndTime() > end; }, "the next pass");
+    game.Wait(2);
+    EXPECT_TRUE(game.Sees("League/Pass/BuyPremium"));
+    EXPECT_NE(game.Text("League/Pass/Points/NextTier/Tier"), points);
+    game.Shot("league-next-pass");
+}
+
 TEST(LeagueMenu, PointersLeadToOffersAndRewards) {
     Journey game(InLeague(ELeague::Bronze1));
     auto& menus = game.Get<CMenuManagerGlobal>();

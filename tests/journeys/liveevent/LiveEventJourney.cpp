@@ -88,15 +88,52 @@ TEST(LiveEventMenu, TheHallOpensItItsLockTimeCoversTheChallengesAndItsEndClosesI
     EXPECT_FALSE(game.Sees("LiveEventHud"));
 }
 
-TEST(LiveEventMenu, ItsEndTakesItsToolsOffSale) {
+TEST(LiveEventMenu, WhateverIsOpenOverItEndsWithIt) {
+    const struct {
+        EGlobalMenuId menu;
+        std::vector<std::string> way;
+    } windows[] = {
+        {EGlobalMenuId::ConfirmHardCurrency, {"Tabs/Rewards", "RewardsPage/SkipTier"}},
+        {EGlobalMenuId::LiveEventBuyPremium, {"BuyPremium"}},
+        {EGlobalMenuId::SkipMenu, {"Tabs/Challenges", "Discard#2"}},
+        {EGlobalMenuId::MiniGameBoosters, {"Tabs/MiniGame", "Pickaxe/More"}},
+        {EGlobalMenuId::AutoMining, {"Tabs/MiniGame", "Auto/AutoMining"}},
+    };
+    for (const auto& [menu, way] : windows) {
+        SCOPED_TRACE(way.back());
+        Journey game(InEvent(ELiveEvent::BigRigs));
+        game.Tap("LiveEventHud");
+        for (const std::string& button : way) {
+            game.Tap("LiveEvent/" + button);
+            game.Wait(1);
+        }
+        ASSERT_TRUE(IsShown(game, menu));
+        SleepUntil(game, EventOf(game).EventEndTime());
+        EXPECT_FALSE(IsShown(game, menu));
+        EXPECT_FALSE(IsShown(game, EGlobalMenuId::LiveEvent));
+    }
+}
+
+TEST(LiveEventMenu, ItsLastDayStillSellsThePassAndAnnouncesTheLastChanceForItsVehicle) {
     Journey game(InEvent(ELiveEvent::BigRigs));
+    PassTimeUntil(game, EventOf(game).EventLockTime() + 60);
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        SellOffers(player, "Last", EDynamicOfferType::EventVehicle,
+                   {{.Vehicles = {EVehicleId::Concorde}, .Price = OfferForMoney}});
+    });
     game.Tap("LiveEventHud");
     game.Tap("LiveEvent/Tabs/MiniGame");
-    game.Tap("LiveEvent/Pickaxe/More");
-    game.WaitFor("MiniGameBoosters/Offer");
-    SleepUntil(game, EventOf(game).EventEndTime());
-    EXPECT_FALSE(IsShown(game, EGlobalMenuId::MiniGameBoosters));
-    EXPECT_FALSE(IsShown(game, EGlobalMenuId::LiveEvent));
+    game.Tap("LiveEvent/Auto/AutoMining");
+    game.Tap("AutoMining/Start");
+    game.WaitFor("BuyEventPass/Premium");
+    game.Tap("BuyEventPass/Close");
+    game.Tap("AutoMining/Close");
+    game.Tap("LiveEvent/Close");
+
+    game.Tap("ShopHud");
+    ScrollToCard(game, "ConcordeOffer");
+    game.WaitFor("ConcordeOffer/LastChance");
+    game.Shot("offers-last-chance");
 }
 
 TEST(LiveEventMenu, ChallengesInViewAtMidnightStillCount) {
@@ -204,10 +241,14 @@ TEST(LiveEventMenu, AChallengeIsClaimedAndThreeAreDiscarded) {
     game.Wait(1);
     const auto before = ChallengesOf(game);
     game.Shot("live-event-challenges");
+    const std::string underWay = game.Text("LiveEvent/UnderWay/Count");
     game.Tap(game.MiddleOf("LiveEvent/Claim"));
     game.Settle();
     const int tokens = game.Balance(ECurrency::EventToken);
     EXPECT_GT(tokens, 0);
+    // Its successor unlocks after ten seconds.
+    game.Wait(12);
+    EXPECT_EQ(std::stoi(game.Text("LiveEvent/UnderWay/Count")), std::stoi(underWay) + 1);
 
     game.Tap("LiveEvent/Discard#2");
     game.Tap("SkipMenu/ConfirmDiscard");
@@ -221,10 +262,11 @@ TEST(LiveEventMenu, AChallengeIsClaimedAndThreeAreDiscarded) {
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 5);
 
     const auto held = ChallengesOf(game);
+    PassTimeUntil(game, EventOf(game).NextAvailableChallengeDiscardTime() - 90);
     game.Tap("LiveEvent/Discard#2");
     game.Tap("SkipMenu/DiscardForAd");
     // The free discard comes back over the video.
-    game.Skip(2 * 3600);
+    game.Skip(100);
     game.WaitUntil([&] { return ChallengesOf(game) != held; }, "the discard");
     game.Settle();
 
@@ -268,15 +310,16 @@ TEST(LiveEventMenu, TheLeaderboardIsJoinedItsRewardClaimedAndTheNextBegins) {
     EXPECT_TRUE(EventOf(game).LeaderboardPlayers().empty());
 }
 
-TEST(LiveEventMenu, ALeaderboardThatEndsBehindItsRewardsStillAsksForTheClaim) {
+TEST(LiveEventMenu, TheListOfRewardsOffersTheClaimOnceTheLeaderboardEnds) {
     Journey game(InEvent(ELiveEvent::BigRigs));
     Rearrange(game, [](sandbox::SPlayer& player) { Give(player, {ECurrency::EventToken, 40}); });
     game.Tap("LiveEventHud");
     game.Tap("LiveEvent/Tabs/Leaderboard");
     game.WaitFor("LiveEventLeaderboardRewards/Close");
     SleepUntil(game, EventOf(game).LeaderboardEndTime().value_or(0));
-    game.Tap("LiveEventLeaderboardRewards/Close");
-    game.WaitFor("LiveEventLeaderboardRewards/Claim");
+    EXPECT_FALSE(game.CanTap("LiveEventLeaderboardRewards/Close"));
+    game.Tap(game.MiddleOf("LiveEventLeaderboardRewards/Claim"));
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
 }
 
 TEST(LiveEventMenu, TheTrackPaysWhatHasBeenReachedAndShowsTheRest) {

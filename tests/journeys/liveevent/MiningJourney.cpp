@@ -1,4 +1,5 @@
 #include "engine/localisation/Tr.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/mining/PlayerDataLiveEventsManagerMining.h"
 #include "sandbox/player/Player.h"
@@ -239,6 +240,14 @@ TEST(Mining, AVideoAndAGoldHallPayOnce) {
     Journey game(BigRigs);
     OpenMine(game, {.biomes = {wall}, .tier = 10, .tools = {{ECurrency::SkipItToken, 0}}});
     game.Shot("mining-hall");
+    const auto showsToken = [&] { return game.Sees("Video/Token"); };
+    EXPECT_FALSE(showsToken());
+    game.Managers().Currency->AddCurrencyAmount({ECurrency::SkipItToken, 1});
+    game.Wait(0.1f);
+    EXPECT_TRUE(showsToken());
+    game.Managers().Currency->SpendCurrency({ECurrency::SkipItToken, 1});
+    game.Wait(0.1f);
+    EXPECT_FALSE(showsToken());
     DeclineVideo(game, "Video");
     EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningDrill), 0);
     WatchVideo(game, "Video");

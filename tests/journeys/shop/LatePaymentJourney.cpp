@@ -102,6 +102,25 @@ TEST(LatePayment, AfterARestartThePassOfTheNextSeasonArrivesOrTheMoneyIsBack) {
     }
 }
 
+TEST(LatePayment, ToolsArriveThoughTheirCardShowsAnotherPackByThen) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .event = ELiveEvent::BigRigs});
+    const int pickaxes = game.Balance(ECurrency::MiniGameMiningPickaxe);
+    for (const char* button : {"LiveEventHud", "LiveEvent/Tabs/MiniGame", "LiveEvent/Pickaxe/More"}) {
+        game.Tap(button);
+    }
+    game.Tap("MiniGameBoosters/Offer#1/Buy");
+    game.Services().store->answerSeconds = 6;
+    game.Tap("SandboxStore/Confirm");
+    game.Tap("MiniGameBoosters/Close");
+    game.Tap("LiveEvent/Pickaxe/More");
+    game.WaitFor("MiniGameBoosters/Offer");
+    ASSERT_TRUE(CInAppPurchases::IsPaying());
+    game.WaitUntil([] { return !CInAppPurchases::IsPaying(); }, "the tools");
+    game.Settle();
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), pickaxes + 40);
+    ReconnectAndCompare(game);
+}
+
 /// Pays, and taps the button again while the store still thinks.
 void PaySlowly(Journey& game, const std::string& button) {
     game.Services().store->answerSeconds = 4;

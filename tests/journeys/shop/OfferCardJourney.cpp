@@ -97,20 +97,25 @@ TEST(OfferCardJourney, AGiftTakenAsTheShopClosesStillArrives) {
     EXPECT_EQ(game.Balance(SomeKeys.Id), keys + SomeKeys.Value);
 }
 
-TEST(OfferCardJourney, AnOfferThatHasRunOutIsNotPaidFor) {
+TEST(OfferCardJourney, EachKindLeavesTheShopWhenItsTimeIsUp) {
     constexpr std::int64_t Noon = 1'772'625'600;
     Journey game(ShopWith([](sandbox::SPlayer& player) {
-        for (auto& offer :
-             SellOffers(player, "Brief", Kind::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForCash}}).Offers) {
-            offer.ExpirationTime = Noon + 600;
+        SellOffers(player, "Lasting", Kind::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForCash}});
+        for (const Kind kind : {Kind::Normal, Kind::OnePlusOne, Kind::RegionPack1, Kind::SmartGuy, Kind::PickOneOffer,
+                                Kind::TreasureJourney, Kind::ExclusiveScrewsOffer}) {
+            const CPlayerDataDynamicOfferDto offer{
+                .Currencies = {{ECurrency::RareScrew, 12}}, .Price = OfferForMoney, .MaxBuysCount = 1};
+            for (auto& brief : SellOffers(player, EnumName(kind), kind, {offer, offer}).Offers) {
+                brief.ExpirationTime = Noon + 600;
+            }
         }
     }));
-    const int cash = game.Balance(ECurrency::HardCurrency);
     OpenShopAt(game, "BestOfferTab");
+    EXPECT_EQ(CardsInShop(game).size(), 8u);
     PassTime(game, 700);
-    game.Tap("Brief/Buy");
-    game.WaitFor(Tr("ShopMenu.SpecialOffers.Ended"));
-    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash);
+    game.Wait(2);
+    EXPECT_EQ(CardsInShop(game), std::vector<std::string>{"Lasting"});
+    EXPECT_TRUE(game.CanTap("Lasting/Buy"));
 }
 
 TEST(OfferCardJourney, OneOfferOfASetIsBoughtAndTheOthersStay) {

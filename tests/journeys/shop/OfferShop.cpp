@@ -12,7 +12,7 @@ namespace {
 CShopMenuSpecialOfferItemBase* FindCard(Journey& game, std::string_view name) {
     for (GameObject* child : ShopOf(game).SpecialOffers().Object().Children()) {
         auto* card = child->Find<CShopMenuSpecialOfferItemBase>();
-        if (card && child->Name() == name && card->ShouldBeVisible()) {
+        if (card && child->Name() == name && card->IsOffered()) {
             return card;
         }
     }

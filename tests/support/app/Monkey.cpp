@@ -6,8 +6,10 @@
 #include "city/roads/RoadBuilder.h"
 #include "core/camera/CameraController.h"
 #include "core/camera/Movement.h"
+#include "core/modes/GameModeManager.h"
 #include "core/requests/ServerClient.h"
 #include "core/requests/ServerHits.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/menus/MenuBase.h"
 #include "platform/base/DeviceClock.h"
 #include "platform/base/Lists.h"
@@ -28,6 +30,7 @@
 #include "sandbox/services/StandInServices.h"
 #include "sandbox/services/StoreStandIns.h"
 #include "support/app/CityTouch.h"
+#include "support/app/Endings.h"
 #include "support/app/Hindrances.h"
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
@@ -243,6 +246,7 @@ void Monkey::MakeAnyMove() {
         {  20,   20, &Monkey::Idle},
         {  40,   40, &Monkey::SkipTime},
         {   3,    3, &Monkey::StayAwayForDays},
+        {   6,    6, &Monkey::OutstayAnEnd},
         {   4,    4, &Monkey::Suspend},
         {   2,    0, &Monkey::SetClockBack},
         {   3,    0, &Monkey::LoseServer},
@@ -499,6 +503,34 @@ void Monkey::StayAwayForDays() {
     }
 }
 
+void Monkey::OutstayAnEnd() {
+    constexpr int SecondsBefore = 90;
+    constexpr int MostTaps = 5;
+    if (!ReturnToMap()) {
+        return;
+    }
+    const std::vector<Ending> endings = FindEndingsAhead(game);
+    const Ending& ending = endings[random.Next(CountOf(endings))];
+    Note("go to the end of " + ending.name);
+    SkipUntil(ending.time - SecondsBefore);
+    AwaitRest();
+    for (int taps = random.Next(1, MostTaps + 1); taps > 0 && !Application::IsQuitRequested(); --taps) {
+        TapControl();
+        AwaitRest();
+    }
+    if (!GameStage::IsInGame()) {
+        return;
+    }
+    Note("outstay it");
+    SkipUntil(ending.time + 1);
+    AwaitRest();
+    CheckEndings();
+}
+
+void Monkey::SkipUntil(std::int64_t time) {
+    game.Skip(static_cast<double>(std::max<std::int64_t>(time - CBaseGameShortcut::EpochTime(), 0)));
+}
+
 void Monkey::Suspend() {
     Note("suspend");
     Application::Suspend();
@@ -632,6 +664,19 @@ void Monkey::CheckDates() {
     const std::vector<std::string> wrong = FindPastTimesAfter(game.Server().Clock().Now(), game.Server().Player());
     if (!wrong.empty()) {
         throw Exception("After a connect, times of the past lie in the future: " + Join(", ", wrong));
+    }
+}
+
+void Monkey::CheckEndings() {
+    constexpr float Moment = 3;
+    game.Wait(Moment);
+    AwaitRest();
+    const bool isOnAMap = GameStage::IsInGame() && Contains(CGameModeManager::MainGameModes, game.Mode());
+    if (!isOnAMap || IsStandInShowing()) {
+        return;
+    }
+    if (const std::vector<std::string> overstayed = FindOverstayed(game); !overstayed.empty()) {
+        throw Exception("It is over, but still on the screen: " + Join(", ", overstayed));
     }
 }
 

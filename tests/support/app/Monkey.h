@@ -86,6 +86,8 @@ private:
     void Idle();
     void SkipTime();
     void StayAwayForDays();
+    /// Opens something shortly before an event, a season, an offer or the day ends, and lets that happen.
+    void OutstayAnEnd();
     void Suspend();
     void SetClockBack();
     void LoseServer();
@@ -96,6 +98,7 @@ private:
     void AnswerAtOnce();
     /// How many seconds it waits for what must come.
     float Patience() const;
+    void SkipUntil(std::int64_t time);
     /// Before what must not be cut short by a slow server.
     void SendAll();
     void AwaitRest();
@@ -107,6 +110,8 @@ private:
     /// Waits for the map to take input and for whatever is due to show.
     void CheckMap();
     void CheckDates();
+    /// Nothing on the screen may belong to what is over.
+    void CheckEndings();
 
     /// The lower, the sooner a thing of this kind gets its turn.
     double Weariness(const std::string& kind);

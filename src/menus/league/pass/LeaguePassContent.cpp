@@ -102,6 +102,7 @@ void CLeaguePassContent::SetActive(bool state) {
         Follow(state, Bind(this, &CLeaguePassContent::RefreshPremium), League().OnPremiumPassEnabledChange);
         Follow(state, Bind(this, &CLeaguePassContent::OnNewDataLoaded),
                playerDataManagerFacade->RefreshUser->OnNewDataLoaded);
+        Follow(state, Bind(this, &CLeaguePassContent::Refresh), League().OnLeagueLocks);
         state ? pointsDisplay->OnUnhidden() : pointsDisplay->OnHidden();
     }
     CTransportPassRewardsContent::SetActive(state);
@@ -119,7 +120,9 @@ void CLeaguePassContent::RefreshPremium() {
 
 void CLeaguePassContent::OnNewDataLoaded() {
     Refresh();
+    RefreshPremium();
     seasonDisplay->SetActive(true);
+    pointsDisplay->Refresh();
 }
 
 void CLeaguePassContent::ReportSeenSeason() const {

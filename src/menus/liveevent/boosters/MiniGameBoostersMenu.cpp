@@ -56,7 +56,7 @@ void CMiniGameBoostersMenu::InitOffers() {
     ItemList<CDataDynamicOffer> offers;
     for (const auto& set :
          playerDataManagerFacade->Store->GetOffersByPlacement(EDynamicOfferPlacement::LiveEventMiniGameBoosters)) {
-        if (set->First().RemainingBuys > 0) {
+        if (CPlayerDataStoreManager::IsOnSale(set->First())) {
             offers.push_back(set->Offers.front());
         }
     }

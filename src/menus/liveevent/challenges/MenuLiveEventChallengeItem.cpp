@@ -101,7 +101,8 @@ void CMenuLiveEventChallengeItem::OnDiscard() {
                                       .ConfirmHardCurrencyLanguageKey = "ConfirmHardCurrency.Challenge.Speedup",
                                       .AdType = EAdType::EventChallengeDiscard,
                                       .RewardedVideoSource = ERewardedVideoSource::DiscardChallenge,
-                                      .DiscardPriceInHc = CConfigStaticLiveEvents::DiscardHardCurrencyPrice};
+                                      .DiscardPriceInHc = CConfigStaticLiveEvents::DiscardHardCurrencyPrice,
+                                      .EndTime = facade->LiveEvents->EventLockTime()};
     // By then the card may show another challenge.
     const auto discard = [this, guid = currentChallenge->Data->Guid](const SSkipMenuResult& answer) {
         // Nor may there be anything left to pay for.

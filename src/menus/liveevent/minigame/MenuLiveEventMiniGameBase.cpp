@@ -78,7 +78,7 @@ bool CMenuLiveEventMiniGameBase::TryShowClientOfflineDialogOnNetworkUnreachable(
 void CMenuLiveEventMiniGameBase::GetMoreTools(EMiniGame game, ECurrency tool) const {
     for (const auto& set :
          PlayerDataFacade->Store->GetOffersByPlacement(EDynamicOfferPlacement::LiveEventMiniGameBoosters)) {
-        if (set->First().RemainingBuys > 0) {
+        if (CPlayerDataStoreManager::IsOnSale(set->First())) {
             MenuManagerGlobal->OpenMiniGameBoostersMenu(game);
             return;
         }

@@ -73,6 +73,7 @@ bool CAutoMiningMenu::IsPremiumEnabled() const {
 
 void CAutoMiningMenu::MenuOpenStart() {
     CMenuTramvikBase::MenuOpenStart();
+    ClosesAt(playerDataFacade->LiveEvents->EventEndTime());
     OnCurrencyChanged();
     lockContent->SetAlpha(1);
     lockContent->Object().SetActive(!IsPremiumEnabled());

@@ -16,7 +16,7 @@
 #include "playerdata/mining/PlayerDataLiveEventsManagerMining.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "services/ads/AdsManagerFacade.h"
-#include "ui/ads/AdButtonSkipIts.h"
+#include "ui/ads/AdCostIcon.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
@@ -52,8 +52,7 @@ CMiningCellVideoRewardCard& CMiningCellVideoRewardCard::Build(GameObject& root) 
     tile.Add<CTweener>(tweenAssets::Pulse());
     card.rewardIcon = tile.Icon("Icon", 58).At(anchor::Center, {0, 8});
     const auto price = tile.Box("Price").Size(40, 40).At(anchor::TopRight, {8, 8}).Paint(theme::Special, theme::Round);
-    card.videoIcon = price.Icon("Video", 26, "🎬").At(anchor::Center);
-    card.skipIts = price.Part<CAdButtonSkipIts>("SkipIts", 28.f).At(anchor::Center);
+    price.Part<CAdCostIcon>("Video", 28.f).At(anchor::Center);
     card.valueText = kit::Badge(tile, "Value", theme::HudPill).At(anchor::Bottom, {0, -4})["Text"];
     return card;
 }
@@ -74,9 +73,6 @@ void CMiningCellVideoRewardCard::Show(const std::shared_ptr<Cell>& holder, CMini
     }
     rewardIcon->SetSprite(SpriteOf(reward.Id));
     valueText->SetText(CValueFormatter::ToStringTimes(reward.Value));
-    const bool takesToken = skipIts->HaveSkipItTokens();
-    skipIts->SetActive(takesToken);
-    videoIcon->Object().SetActive(!takesToken);
     Object().SetActive(true);
 }
 

@@ -5,7 +5,6 @@
 
 namespace tramvik {
 
-class CAdButtonSkipIts;
 class CMiniGameMiningCellFacade;
 class CMiningGridViewer;
 class Image;
@@ -27,8 +26,6 @@ private:
 
     Ref<Image> rewardIcon;
     Ref<Label> valueText;
-    Ref<Image> videoIcon;
-    Ref<CAdButtonSkipIts> skipIts;
 
     Ref<CMiningGridViewer> board;
     std::shared_ptr<Cell> cell;

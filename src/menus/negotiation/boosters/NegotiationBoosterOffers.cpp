@@ -1,9 +1,8 @@
 #include "menus/negotiation/boosters/NegotiationBoosterOffers.h"
 
-#include "core/root/BaseGameShortcut.h"
 #include "platform/base/Lists.h"
 #include "playerdata/minigames/BaseStandaloneMiniGame.h"
-#include "playerdata/store/DataDynamicOffer.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
 
 namespace tramvik {
 
@@ -11,14 +10,10 @@ namespace {
 
 using Offers = ItemList<CDataDynamicOffer>;
 
-bool IsOnSale(const CDataDynamicOffer& offer) {
-    return offer.RemainingBuys > 0 && CBaseGameShortcut::EpochTime() < offer.ExpirationTime;
-}
-
 /// Whether the offer sells that many boosters and the player has use for all of them.
 bool SellsBoosters(const CDataDynamicOffer& offer, int count, const CBaseStandaloneMiniGame& game) {
     const auto& boosters = offer.StandaloneMiniGameShopBoosters;
-    return IsOnSale(offer) && CountOf(boosters) == count &&
+    return CPlayerDataStoreManager::IsOnSale(offer) && CountOf(boosters) == count &&
            std::ranges::all_of(boosters, [&game](const CPlayerDataStandaloneMiniGameShopBoosterOffer& booster) {
                const auto held = game.TryGetBooster<CPlayerDataStandaloneMiniGameBoosterBase>(booster.Id());
                return booster.Id() != EStandaloneMiniGameBooster::None && !(held && held->IsActive());
@@ -26,7 +21,7 @@ bool SellsBoosters(const CDataDynamicOffer& offer, int count, const CBaseStandal
 }
 
 bool SellsPatience(const CDataDynamicOffer& offer) {
-    return IsOnSale(offer) && !offer.Currencies.empty() &&
+    return CPlayerDataStoreManager::IsOnSale(offer) && !offer.Currencies.empty() &&
            offer.Currencies.front().Id == ECurrency::DeliveryNegotiationPatience;
 }
 

@@ -49,6 +49,7 @@ void CBuyTransportPassMenu::SetAnalyticsOpenSources(EPassType pass, EShowBuyEven
 
 void CBuyTransportPassMenu::MenuOpenStart() {
     Set();
+    ClosesAt(rewardsAdapter->PassEndTime());
     CMenuTramvikBase::MenuOpenStart();
     rewards->OnMenuOpenStart();
     CAudioController::Instance().PlayClip(EAudioSound::SpecialOffers);

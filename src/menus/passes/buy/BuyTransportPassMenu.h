@@ -15,11 +15,11 @@ class CBuyTransportPassMainReward;
 class CBuyTransportPassRewards;
 class CCurrencyIcon;
 class CInAppPricer;
+class CPassRewardsAdapterBase;
 class CPlayerDataManagerFacade;
 class CPunchWave;
 class CShopMoneyButton;
 class CTweener;
-class ITransportPassRewardsAdapter;
 class Label;
 
 /// Sells the premium row of a pass, alone or with a bonus.
@@ -87,7 +87,7 @@ protected:
     std::array<Ref<CTweener>, 2> buyButtonTweens;
 
     Ref<CPlayerDataManagerFacade> playerDataFacade;
-    Ref<ITransportPassRewardsAdapter> rewardsAdapter;
+    Ref<CPassRewardsAdapterBase> rewardsAdapter;
     Ref<CInAppPricer> inAppPricer;
     Ref<CHintArrowController> hintArrowController;
 

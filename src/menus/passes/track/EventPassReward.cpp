@@ -10,7 +10,6 @@
 #include "platform/canvas/controls/Button.h"
 #include "playerdata/passes/PassRewardsAdapterBase.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
-#include "ui/ads/AdButtonSkipIts.h"
 #include "ui/widgets/effects/TweenExtensions.h"
 #include "ui/widgets/hints/HintArrowController.h"
 
@@ -67,8 +66,6 @@ void CEventPassReward::ShowButtons() {
     const bool canDouble = claimable && rewardData.CanBeDoubled && offer != EDoubleOffer::None;
     claimButton->Object().SetActive(claimable);
     claimDoubleButton->Object().SetActive(canDouble);
-    skipIts->SetActive(skipIts->HaveSkipItTokens());
-    adIcon->SetActive(!skipIts->HaveSkipItTokens());
     CTweenerExtensions::TweenOrStopCarefully(*claimButtonTween,
                                              claimable && !(canDouble && offer == EDoubleOffer::BeforeClaim));
     CTweenerExtensions::TweenOrStopCarefully(*claimDoubleButtonTween, canDouble);

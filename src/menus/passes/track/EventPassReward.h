@@ -5,7 +5,6 @@
 namespace tramvik {
 
 class Button;
-class CAdButtonSkipIts;
 class CHintArrowController;
 class CPassRewardClaims;
 class CTransportPassRewardPremiumLock;
@@ -56,8 +55,6 @@ private:
     Ref<CTweener> claimButtonTween;
     Ref<Button> claimDoubleButton;
     Ref<CTweener> claimDoubleButtonTween;
-    Ref<GameObject> adIcon;
-    Ref<CAdButtonSkipIts> skipIts;
     /// Only on premium tiles.
     Ref<CTransportPassRewardPremiumLock> premiumLock;
     EPassTileRow tileRow{};

@@ -7,7 +7,7 @@
 #include "menus/passes/track/TransportPassRewardVisual.h"
 #include "menus/passes/track/TransportPassRewardsContent.h"
 #include "playerdata/passes/PassRewardsAdapterBase.h"
-#include "ui/ads/AdButtonSkipIts.h"
+#include "ui/ads/AdCostIcon.h"
 #include "ui/widgets/buttons/OnTap.h"
 #include "ui/widgets/buttons/RewardEyeButton.h"
 #include "ui/widgets/effects/GraphicGroupShading.h"
@@ -67,8 +67,7 @@ CEventPassReward& CEventPassReward::Build(GameObject& root, EPassTileRow row, EP
                              Bind(&tile, &CEventPassReward::OnClaimDouble));
     tile.claimButton = claim.Grow();
     tile.claimDoubleButton = twice.Grow();
-    tile.adIcon = twice.Icon("Ad", theme::IconSmall, "🎬");
-    tile.skipIts = twice.Part<CAdButtonSkipIts>("SkipIts");
+    twice.Part<CAdCostIcon>("Ad");
     tile.claimButtonTween = claim.Add<CTweener>(tweenAssets::WidePulse(), false);
     tile.claimDoubleButtonTween = twice.Add<CTweener>(tweenAssets::Pulse(), false);
 

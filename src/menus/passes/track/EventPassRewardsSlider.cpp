@@ -88,10 +88,8 @@ void CEventPassRewardsSlider::MoveTo(float tier, const Action<>& onLevelCrossed)
 }
 
 void CEventPassRewardsSlider::ShowSkipTier() {
-    // Some passes sell no tiers.
-    const int price = rewardsAdapter->TierUnlockHardCurrencyPrice();
-    skipTierButton->SetPrice(ECurrency::HardCurrency, price);
-    skipTierButton->Object().SetActive(price > 0 && CMath::RoundToInt(currentPosition) < LastTier());
+    skipTierButton->SetPrice(ECurrency::HardCurrency, rewardsAdapter->TierUnlockHardCurrencyPrice());
+    skipTierButton->Object().SetActive(rewardsAdapter->SellsTiers() && CMath::RoundToInt(currentPosition) < LastTier());
 }
 
 void CEventPassRewardsSlider::OnSkipTierButton() {
@@ -100,8 +98,9 @@ void CEventPassRewardsSlider::OnSkipTierButton() {
     }
     // At the time of the confirmation, as points may have come in meanwhile.
     const auto price = [this] { return skipTierButton->PriceDisplay().Value(); };
-    globalMenuManager->TryOpenHardCurrencyConfirmMenu(Bind(this, &CEventPassRewardsSlider::OnSkipTier),
-                                                      Bind(this, price), {}, "TransportPassMenu.SkipTierConfirmation");
+    globalMenuManager->TryOpenHardCurrencyConfirmMenu(
+        Bind(this, &CEventPassRewardsSlider::OnSkipTier), Bind(this, price),
+        Bind(&*rewardsAdapter, &CPassRewardsAdapterBase::SellsTiers), "TransportPassMenu.SkipTierConfirmation");
 }
 
 void CEventPassRewardsSlider::OnSkipTier() {

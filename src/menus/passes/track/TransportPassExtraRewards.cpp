@@ -97,9 +97,8 @@ void CTransportPassExtraRewards::Set() {
     const int points = ExtraPoints(*rewardsAdapter);
     lockedMark->SetActive(!isUnlocked);
     completedMark->SetActive(isUnlocked && IsCompleted());
-    const int skipPrice = rewardsAdapter->ExtraTierUnlockHardCurrencyPrice();
-    skipTierButton->SetPrice(ECurrency::HardCurrency, skipPrice);
-    skipTierButton->Object().SetActive(isUnlocked && skipPrice > 0 &&
+    skipTierButton->SetPrice(ECurrency::HardCurrency, rewardsAdapter->ExtraTierUnlockHardCurrencyPrice());
+    skipTierButton->Object().SetActive(isUnlocked && rewardsAdapter->SellsTiers() &&
                                        points < total * rewardsAdapter->ExtraRewardStep());
     ShowClaimButton(isUnlocked ? points / rewardsAdapter->ExtraRewardStep() - rewardIndex : 0);
 }
@@ -144,7 +143,8 @@ void CTransportPassExtraRewards::Claim(ERegion region) {
 void CTransportPassExtraRewards::OnSkipTierButton() {
     const auto skip = [this] { skipTierAction(skipTierButton->GetRectTransform()); };
     const auto price = [this] { return skipTierButton->PriceDisplay().Value(); };
-    globalMenuManager->TryOpenHardCurrencyConfirmMenu(Bind(this, skip), Bind(this, price), {},
+    globalMenuManager->TryOpenHardCurrencyConfirmMenu(Bind(this, skip), Bind(this, price),
+                                                      Bind(&*rewardsAdapter, &CPassRewardsAdapterBase::SellsTiers),
                                                       "TransportPassMenu.SkipTierConfirmation");
 }
 

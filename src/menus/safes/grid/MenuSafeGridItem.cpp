@@ -9,7 +9,7 @@
 #include "menus/safes/grid/SafeGridPlaces.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/tween/Tweens.h"
-#include "ui/ads/AdButtonSkipIts.h"
+#include "ui/ads/AdCostIcon.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
@@ -52,12 +52,11 @@ void CMenuSafeGridItem::BuildTile(const kit::Node& face) {
 
 void CMenuSafeGridItem::BuildBadges(const kit::Node& face) {
     const auto price = face.Box("Price").Size(42, 42).At(anchor::TopRight, {2, 2}).Paint(theme::Special, theme::Round);
-    videoIcon = price.Icon("Video", 28, "🎬").At(anchor::Center);
-    skipIts = price.Part<CAdButtonSkipIts>("SkipIts", 30.f).At(anchor::Center);
+    const Ref<CAdCostIcon> cost = price.Part<CAdCostIcon>("Video", 30.f).At(anchor::Center);
     const auto amount = kit::Badge(face, "Value", theme::HudPill).At(anchor::Bottom, {0, 2});
     valueGraphics = amount;
     value = amount["Text"];
-    Object().Add<CContainerInjector>().objectsToInject = {skipIts};
+    Object().Add<CContainerInjector>().objectsToInject = {cost};
 }
 
 void CMenuSafeGridItem::InitialSet(const CStaticCfgItemWrapper& item, Vec2 originAnchoredPosition, bool isKeyRotated) {
@@ -88,9 +87,6 @@ void CMenuSafeGridItem::ShowSpecialGraphics(int amount, const Action<>& onClick)
     onClickAction = onClick;
     valueGraphics->SetActive(amount > 1);
     value->SetText(CValueFormatter::ToStringTimes(amount));
-    const bool takesToken = skipIts->HaveSkipItTokens();
-    skipIts->SetActive(takesToken);
-    videoIcon->Object().SetActive(!takesToken);
     specialGraphics->SetShown(true);
     SetInteractable(true);
 }

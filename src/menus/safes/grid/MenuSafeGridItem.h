@@ -9,7 +9,6 @@
 namespace tramvik {
 
 class Button;
-class CAdButtonSkipIts;
 class CanvasGroup;
 class Image;
 class Label;
@@ -44,8 +43,6 @@ private:
     Ref<CanvasGroup> specialGraphics;
     Ref<GameObject> valueGraphics;
     Ref<Label> value;
-    Ref<Image> videoIcon;
-    Ref<CAdButtonSkipIts> skipIts;
     Ref<Button> button;
     Action<> onClickAction;
     Tween fade;

@@ -40,6 +40,7 @@ void CBoosterOffersMenu::ShowOffers(const ItemList<CDataDynamicOffer>& offers) {
     int place = 0;
     for (const auto& offer : offers) {
         cards->Get().item.Repaint(offer, *this, place++);
+        ClosesAt(offer->ExpirationTime);
     }
     contentScrollRect->SetNormalizedPosition(AxisX, 0);
 }

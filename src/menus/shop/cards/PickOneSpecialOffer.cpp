@@ -2,7 +2,6 @@
 
 #include "art/sounds/AudioSound.h"
 #include "core/audio/AudioController.h"
-#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "engine/timetext/KalvexTimeSpan.h"
 #include "engine/tweens/Tweener.h"
@@ -47,8 +46,7 @@ void CPickOneSpecialOffer::SetActive(bool state) {
 bool CPickOneSpecialOffer::ShouldBeVisible() const {
     const auto offerSet = OfferSet();
     const auto isUntouched = [](const auto& offer) { return offer->RemainingBuys >= offer->MaxCountBuys; };
-    return CStandaloneOfferCard::ShouldBeVisible() && std::ranges::all_of(offerSet->Offers, isUntouched) &&
-           (isPopup || CBaseGameShortcut::EpochTime() < offerSet->First().ExpirationTime);
+    return CStandaloneOfferCard::ShouldBeVisible() && std::ranges::all_of(offerSet->Offers, isUntouched);
 }
 
 void CPickOneSpecialOffer::Set(bool animate) {

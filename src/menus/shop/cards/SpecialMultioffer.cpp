@@ -28,14 +28,14 @@ bool CShopMenuSpecialMultioffer::SetVisible(bool animate, bool withDelay) {
 
 void CShopMenuSpecialMultioffer::Set(bool animate) {
     for (const auto& partial : partials) {
-        if (partial->ShouldBeVisible()) {
+        if (partial->IsOffered()) {
             partial->Set(animate);
         }
     }
 }
 
 bool CShopMenuSpecialMultioffer::ShouldBeVisible() const {
-    return std::ranges::any_of(partials, [](const auto& partial) { return partial->ShouldBeVisible(); });
+    return std::ranges::any_of(partials, [](const auto& partial) { return partial->IsOffered(); });
 }
 
 bool CShopMenuSpecialMultioffer::IsClaiming() const {
@@ -45,7 +45,7 @@ bool CShopMenuSpecialMultioffer::IsClaiming() const {
 void CShopMenuSpecialMultioffer::PlacePartials() {
     float x = padding - spacing;
     for (const auto& partial : partials) {
-        if (partial->ShouldBeVisible()) {
+        if (partial->IsOffered()) {
             RectTransform& rect = partial->GetRectTransform();
             rect.SetAnchoredPosition({x + spacing, rect.AnchoredPosition().y});
             x += spacing + partial->GetWidth();

@@ -21,6 +21,9 @@ public:
     bool HasOffer(EProductId /*productId*/) const { return false; }
 
 protected:
+    /// Each of its offers has an end of its own.
+    bool HasEnded() const override { return false; }
+
     std::vector<Ref<CShopMenuSpecialOfferItemBase>> partials;
 
     // For views.

@@ -1,7 +1,6 @@
 #include "menus/shop/cards/SpecialOfferScrews.h"
 
 #include "core/audio/AudioController.h"
-#include "core/root/BaseGameShortcut.h"
 #include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/localisation/Tr.h"
 #include "menus/shop/offers/OfferCardFace.h"
@@ -33,12 +32,12 @@ void CShopMenuSpecialOfferScrews::Init(ISpecialOffersShop& shop) {
     const auto timeLeft = [](std::int64_t seconds) {
         return CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(seconds);
     };
-    countdown->Init(Unowned(timeLeft), {}, Bind(this, [this] { parentMenu->RefreshShop(); }));
+    countdown->Init(Unowned(timeLeft));
 }
 
 bool CShopMenuSpecialOfferScrews::ShouldBeVisible() const {
     const auto offer = StoreManager().GetDynamicOffer(guid);
-    return offer && offer->RemainingBuys > 0 && CBaseGameShortcut::EpochTime() < offer->ExpirationTime;
+    return offer && offer->RemainingBuys > 0;
 }
 
 void CShopMenuSpecialOfferScrews::SetActive(bool state) {

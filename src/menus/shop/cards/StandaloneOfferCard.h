@@ -27,6 +27,8 @@ public:
     virtual void SendPopUpAnalytics() const;
 
 protected:
+    /// A pop-up closes with its offer.
+    bool HasEnded() const override { return !isPopup && CShopMenuSpecialOfferItemBase::HasEnded(); }
     void OnEnteredWindow() override;
     /// All of it counts as seen while its segment is.
     void OnLeftWindow() override {}

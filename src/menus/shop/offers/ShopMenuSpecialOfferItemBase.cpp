@@ -1,6 +1,7 @@
 #include "menus/shop/offers/ShopMenuSpecialOfferItemBase.h"
 
 #include "config/store/InAppPricer.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/logging/Debug.h"
 #include "engine/menus/MenuPart.h"
 #include "engine/rendering/Screen.h"
@@ -50,8 +51,13 @@ void CShopMenuSpecialOfferItemBase::SetActive(bool state) {
     }
 }
 
+bool CShopMenuSpecialOfferItemBase::HasEnded() const {
+    const auto offer = StoreManager().GetDynamicOffer(GetGuid());
+    return offer && CBaseGameShortcut::EpochTime() >= offer->ExpirationTime;
+}
+
 bool CShopMenuSpecialOfferItemBase::SetVisible(bool /*animate*/, bool /*withDelay*/) {
-    const bool isOffered = ShouldBeVisible();
+    const bool isOffered = IsOffered();
     const bool isDrawn = isOffered && isActive && isInWindow;
     if (!fadeInTween.IsActive()) {
         canvasGroup->SetShown(isDrawn);
@@ -104,7 +110,7 @@ bool CShopMenuSpecialOfferItemBase::CalculateIsInWindow(const RectTransform& win
 }
 
 void CShopMenuSpecialOfferItemBase::AnimateFadeIn(int index) {
-    if (!ShouldBeVisible() || !isInWindow) {
+    if (!IsOffered() || !isInWindow) {
         return;
     }
     fadeInTween.CompleteAndKill();

@@ -39,7 +39,7 @@ public:
 
     virtual void Init(ISpecialOffersShop& shop);
     virtual void SetActive(bool state);
-    /// Returns `ShouldBeVisible`. It is drawn only while it is also active and in the window.
+    /// Returns `IsOffered`. It is drawn only while it is also active and in the window.
     virtual bool SetVisible(bool animate, bool withDelay);
     virtual void Set(bool /*animate*/) {}
     /// `placement` is its left edge in the row.
@@ -51,6 +51,8 @@ public:
     virtual std::string GetGuid() const = 0;
     virtual EDynamicOfferType OfferType() const { return offerType; }
     virtual bool ShouldBeVisible() const { return true; }
+    /// It should be visible, and its offer has not ended.
+    bool IsOffered() const { return ShouldBeVisible() && !HasEnded(); }
     /// Whether a search for a hidden offer stops at it.
     virtual bool IsHidden() const { return !IsRevealed(); }
     /// Whether a crate is leaving it. Until that is done, the shop lets it be.
@@ -68,6 +70,7 @@ public:
     void StayForCrate(float seconds = ClaimSeconds);
 
 protected:
+    virtual bool HasEnded() const;
     /// How long a card shows the claim of a crate, and how long the crate waits before it moves.
     static constexpr float ClaimSeconds = 2;
     static constexpr float ClaimPause = 0.5f;

@@ -3,6 +3,7 @@
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "core/requests/ServerHits.h"
 #include "core/requests/ServerTime.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "engine/timetext/KalvexTimeSpan.h"
 #include "menus/shop/cards/SpecialMultioffer.h"
@@ -32,6 +33,11 @@ bool IsPassPromotion(EDynamicOfferType type) {
                                EDynamicOfferType::LiveEventsPassPromotion,
                                EDynamicOfferType::StandaloneMiniGamesPassPromotion},
                     type);
+}
+
+bool IsOnSaleHere(const CDataDynamicOfferSet& set, const Trackable& context) {
+    return set.IsPlacedIn(EDynamicOfferPlacement::SpecialOffer) && set.CanBeBought() &&
+           CBaseGameShortcut::EpochTime() < set.First().ExpirationTime && set.HasBundles(&context);
 }
 
 } // namespace
@@ -161,9 +167,7 @@ void CSpecialOffersShopSegment::InstantiateNeededOffers() {
     }
     for (const auto& offerSet : StoreManager().DynamicOffers()) {
         const std::string& guid = offerSet->First().OfferGuid;
-        if (!genericCards.Contains(guid) && !HasOwnCard(offerSet->Type) &&
-            offerSet->IsPlacedIn(EDynamicOfferPlacement::SpecialOffer) && offerSet->CanBeBought() &&
-            offerSet->HasBundles(this)) {
+        if (!genericCards.Contains(guid) && !HasOwnCard(offerSet->Type) && IsOnSaleHere(*offerSet, *this)) {
             genericCards.Set(guid, AddCard(GenericCardOf(*offerSet), guid));
         }
     }
@@ -226,8 +230,7 @@ void CSpecialOffersShopSegment::SetCountdown() {
 std::vector<std::string> CSpecialOffersShopSegment::GetAllOffersGuids() const {
     std::vector<std::string> guids;
     for (const auto& offerSet : StoreManager().DynamicOffers()) {
-        if (offerSet->IsPlacedIn(EDynamicOfferPlacement::SpecialOffer) && offerSet->CanBeBought() &&
-            offerSet->HasBundles(this)) {
+        if (IsOnSaleHere(*offerSet, *this)) {
             guids.push_back(offerSet->First().OfferGuid);
         }
     }
@@ -262,7 +265,7 @@ void CSpecialOffersShopSegment::PointAtSpecialOfferByName(std::string_view offer
 void CSpecialOffersShopSegment::PointAtCard(FunctionRef<bool(const Card&)> matches, std::optional<float> arrowOffset) {
     float left = 0;
     for (Card* card : SortedCards()) {
-        if (!card->ShouldBeVisible()) {
+        if (!card->IsOffered()) {
             continue;
         }
         if (matches(*card)) {
