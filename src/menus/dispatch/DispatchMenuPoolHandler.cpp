@@ -132,8 +132,8 @@ void CDispatchMenuPoolHandler::Refresh(CVehicleRequirementsData task, EVehicleId
     ListVehicles(changedVehicle);
     SortVehicles(keepsPlaces);
     RefreshMoreButton(keepsPlaces);
-    const int places = CountOf(Data) + (dispatchMenuAdButton->IsVisible() ? 1 : 0);
-    GetScrollRect().Content()->SetWidth(VehicleCardPitch * static_cast<float>(places) - DefaultSpacing +
+    const int cards = CountOf(Data) + (dispatchMenuAdButton->IsVisible() ? 1 : 0);
+    GetScrollRect().Content()->SetWidth(VehicleCardPitch * static_cast<float>(cards) - DefaultSpacing +
                                         2 * DefaultLeftPadding);
     UpdateVehiclesPosition(parentMenu->MenuState() == EMenuState::Opening);
     updateTimer = 0.6f;

@@ -113,7 +113,7 @@ void CStoryProgressionMenuItem::ShowProgress() {
     slider->SetValue(static_cast<float>(progress) / static_cast<float>(target));
     complete = progress >= target;
     goToButton->SetActive(!complete);
-    const int level = LevelToReach();
+    const int level = complete ? 0 : LevelToReach();
     auto& goToFace = goToButton->Get<kit::ButtonFace>();
     goToFace.SetRole(level > 0 ? kit::Role::Unavailable : kit::Role::Navigate);
     goToFace.SetCaption(level > 0 ? Tr("BuildingDetail.Requirements.PlayerLevel", level)
