@@ -185,7 +185,6 @@ TEST(CargoTerminalMenus, UpgradingAVehicleFromItsSlotShowsInTheSlot) {
     game.Tap("VehicleDetail/UpgradeArea/Upgrade");
     game.Press(Key::Escape);
     game.Wait(1);
-    game.Tap("VehiclesMenu/Close");
     EXPECT_EQ(game.Text("Slot#5/Capacity/Text"), Format("{0}/{1}", capacity + 1, vehicle->GetMaxCapacity()));
     game.Tap("Slot#5/Unassign");
 }
