@@ -168,8 +168,11 @@ TEST_F(MenusJourney, AMenuThatIsNotRegisteredDoesNotOpen) {
 }
 
 TEST_F(MenusJourney, ALevelUpIsClaimedOnceAndOnlyThenDoQueuedPopUpsShow) {
-    const int level = game.Managers().Progress->Level() + 1;
-    Rearrange(game, [level](sandbox::SPlayer& player) { player.state.Progress.Level = level; });
+    constexpr int level = 22; // Opens nothing that would load the game anew.
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        player.state.Progress.Level = level;
+        player.state.Progress.LastSeenLevel = level - 1;
+    });
     CLevelUpLocker& locker = Menus().LevelUpLocker;
     if (locker.LevelSeen) {
         locker.TryOpenLevelUpMenu(level);
@@ -363,8 +366,8 @@ TEST_F(MenusJourney, AListOf500KeepsOnlyItsVisibleViews) {
     auto& grid = kit::Node(list.GridGroup().Object()).Get<GridLayout>();
     grid.SetConstraint(GridConstraint::FixedColumnCount, 1);
     list.Reload();
-    const float rowHeight = grid.CellSize().y + theme::Gap;
-    EXPECT_FLOAT_EQ(list.GetScrollRect().Content()->Height(), CSampleMenu::ItemCount * rowHeight - theme::Gap);
+    const float gap = grid.Spacing().y;
+    EXPECT_FLOAT_EQ(list.GetScrollRect().Content()->Height(), CSampleMenu::ItemCount * (grid.CellSize().y + gap) - gap);
 }
 
 TEST_F(MenusJourney, ALockedTabExplainsItselfAndIsNeverOpenedOn) {
