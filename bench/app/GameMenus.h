@@ -2,7 +2,7 @@
 
 #include "core/modes/GameMode.h"
 #include "support/app/Journey.h"
-#include "ui/managers/MenuIds.h"
+#include "ui/managers/GameMenuId.h"
 
 namespace tramvik {
 

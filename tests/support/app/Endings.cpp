@@ -13,6 +13,7 @@
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "support/app/Journey.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/menubase/MenuTramvikBase.h"
 #include "ui/widgets/liveevents/LiveEventGraphicsSwapper.h"

@@ -3,6 +3,7 @@
 #include "platform/json/Json.h"
 #include "protocol/codec/HitCatalogue.h"
 #include "protocol/hits/ErrorMessages.h"
+#include "protocol/ids/CityBuildingId.h"
 
 namespace tramvik {
 
