@@ -67,7 +67,7 @@ TEST(ContainerJourney, OnlyASeasonedPlayerCanHurryABoxThatIsShaking) {
         const Vec2 box = game.MiddleOf("Choice2/Box");
         game.Tap(box);
         game.Tap(box);
-        game.Wait(2);
+        game.Wait(1.5f);
         EXPECT_EQ(ClaimedContainers(game), preset == ELikeABossPreset::PlayerLevel75 ? 1 : 0);
         game.Wait(3);
     }

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "config/ConfigStatic.h"
+#include "config/passes/ConfigStaticLeaguePass.h"
 #include "config/passes/PassLadder.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
@@ -71,7 +72,12 @@ int ClaimCurrencyRows(Journey& game, CPassRewardsAdapterBase& pass, bool isFree)
 void BuyPremiumWithBonus(Journey& game, ITransportPassRewardsAdapter& pass) {
     const auto& product =
         *CConfigStatic::StoreSortiment().GetProduct(pass.GetPremiumWithBonusProduct())->As<CProductStore>();
-    game.Managers().Store->BuyProductForMoney(product.id, product.priceId);
+    const CPlayerDataLeagueManager& league = *game.Managers().League;
+    const bool isLeaguePass = &pass == &static_cast<const ITransportPassRewardsAdapter&>(league);
+    const EInAppPrice price = isLeaguePass
+                                  ? CConfigStatic::LeaguePass().GetPass(league.Pass().LeagueForGeneration)->PricePremium
+                                  : product.priceId;
+    game.Managers().Store->BuyProductForMoney(product.id, price);
     game.Tap("SandboxStore/Confirm");
     game.WaitUntil([&] { return pass.IsPremiumEnabled(); }, "the pass is premium");
 }

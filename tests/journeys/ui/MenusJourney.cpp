@@ -366,8 +366,8 @@ TEST_F(MenusJourney, AListOf500KeepsOnlyItsVisibleViews) {
     auto& grid = kit::Node(list.GridGroup().Object()).Get<GridLayout>();
     grid.SetConstraint(GridConstraint::FixedColumnCount, 1);
     list.Reload();
-    const float gap = grid.Spacing().y;
-    EXPECT_FLOAT_EQ(list.GetScrollRect().Content()->Height(), CSampleMenu::ItemCount * (grid.CellSize().y + gap) - gap);
+    EXPECT_FLOAT_EQ(list.GetScrollRect().Content()->Height(),
+                    (CSampleMenu::ItemCount - 1) * list.Stride().y + grid.CellSize().y);
 }
 
 TEST_F(MenusJourney, ALockedTabExplainsItselfAndIsNeverOpenedOn) {

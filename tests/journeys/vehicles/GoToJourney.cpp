@@ -83,7 +83,7 @@ TEST(GoTo, EachRequestOpensItsMenuAndFreesTheInput) {
 }
 
 TEST(GoTo, ARequestIsCountedOnceAcrossAChangeOfMapAndShutsOthersOut) {
-    Journey game(ELikeABossPreset::PlayerLevel19);
+    Journey game(ELikeABossPreset::PlayerLevel50);
     game.Enter(EGameMode::World);
     Navigate(game, make_shared<CGoToHeadquarters>());
     game.Tap("BuildingDetail/Close");
@@ -223,7 +223,8 @@ TEST(GoTo, OnceTheCityIsCleanADumpIsFoundOnItsContinent) {
 }
 
 TEST(GoTo, ARepairOpensTheDetailAloneAndPointingSparesTheBrokenTab) {
-    Journey game(ELikeABossPreset::PlayerLevel19);
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19,
+                  .arrange = [](sandbox::SPlayer& player) { player.state.Vehicles.Vehicles.back().Reliability = 0; }});
     Navigate(game, make_shared<CGoToVehicle>(EVehicleId::Petercar351, VehicleFlag::RepairVehicle));
     game.Tap("VehiclesMenu/Close");
     game.Wait(1.5f);
@@ -232,7 +233,7 @@ TEST(GoTo, ARepairOpensTheDetailAloneAndPointingSparesTheBrokenTab) {
     game.Tap("VehiclesHud");
     game.Tap("BrokenTab");
     Navigate(game, make_shared<CGoToVehicle>(VehicleFlag::None));
-    EXPECT_TRUE(game.Sees("BrokenPage/Empty"));
+    EXPECT_TRUE(game.Sees("BrokenPage/Action"));
 
     Navigate(game, make_shared<CGoToVehicle>(VehicleFlag::UpgradeAnyVehicle));
     game.Shot("goto-upgrade");

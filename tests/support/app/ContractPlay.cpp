@@ -17,9 +17,10 @@ bool ContractPlay::TapIfOffered(std::string_view name) {
 void ContractPlay::MakeAMove() {
     if (game.Sees("Tap to continue")) {
         game.Tap(Vec2(Screen::Size()) / 2.0f);
-    } else if (TapIfOffered("Claim") || TapIfOffered("ClaimReward") || TapIfOffered("GetMore/Action") ||
-               TapIfOffered("StarterPackMenu/Close")) {
+    } else if (TapIfOffered("Claim") || TapIfOffered("ClaimReward") || TapIfOffered("StarterPackMenu/Close")) {
         return;
+    } else if (game.Sees("GetMore/Plus") && game.CanTap("GetMore/Action")) { // Without it, the card sells dispatchers.
+        game.Tap("GetMore/Action");
     } else if (game.Sees("NeedMore")) {
         GetWhatIsMissing();
     } else if (game.CanTap("Send")) {
