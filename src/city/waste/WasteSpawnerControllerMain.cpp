@@ -103,7 +103,7 @@ CWasteSpawnData& CWasteSpawnerControllerMain::RegisterSceneController(CWasteSpaw
     controllers.emplace_back(controller);
     CWasteSpawnData* data = FindSpawnData(controller.GameMode, controller.Continent);
     if (!data) {
-        CDebug::LogError("No spawn data for destination: OldContinent");
+        CDebug::LogError("A scene is not among those where waste appears, so it gets none");
     }
     return data ? *data : noSpawnData;
 }

@@ -45,7 +45,7 @@ bool CWasteSpawnerControllerSceneBase::TrySpawn(bool wasteDump) {
     const Marker marker = GetRandomPos(!wasteDump);
     if (!marker) {
         if (activeSpawns.empty()) {
-            CDebug::LogWarning(Format("No position available for {0}, gameMode: {1}, continent: {2}",
+            CDebug::LogWarning(Format("There is no place for {0} in {1}, continent {2}",
                                       wasteDump ? "waste dumps" : "containers", GameMode, Continent));
         }
         return false;

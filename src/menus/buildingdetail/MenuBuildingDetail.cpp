@@ -98,7 +98,7 @@ void CMenuBuildingDetail::RepaintTab(EBuildingDetailTabId tabId) {
 GameObject* CMenuBuildingDetail::GetButton(EBuildingDetailTabId tabId) const {
     const auto found = tabButtons.find(tabId);
     if (found == tabButtons.end()) {
-        CDebug::LogError(Format("Tab button:{0} not found!", tabId));
+        CDebug::LogError(Format("The building menu has no tab {0} to point at", tabId));
         return nullptr;
     }
     return found->second.button.Get();

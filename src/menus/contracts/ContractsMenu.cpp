@@ -158,7 +158,7 @@ CContractsMenuTabContentPoolHandler* CContractsMenu::GetPoolHandler(EContractTyp
             return pool.Get();
         }
     }
-    CDebug::LogError(Format("Contracts pool handler not found for contract type:{0}", type));
+    CDebug::LogError(Format("The contracts menu has no tab for contracts of type {0}", type));
     return nullptr;
 }
 

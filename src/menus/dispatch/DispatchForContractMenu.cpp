@@ -94,7 +94,7 @@ void CDispatchForContractMenu::SetMenuData(EVehicleId changedVehicle, bool updat
     const auto contract = facade->Contracts->GetContract(TargetId(), true);
     if (!contract) {
         if (!isContractGone) {
-            CDebug::LogError("Contract not found: " + TargetId());
+            CDebug::LogError("The dispatch menu stays as it is, since there is no contract " + TargetId());
         }
         return;
     }

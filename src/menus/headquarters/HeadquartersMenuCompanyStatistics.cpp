@@ -108,7 +108,7 @@ int CHeadquartersMenuCompanyStatistics::ValueOf(EStatisticsRow id) const {
     case EStatisticsRow::WasteDumpsClaimed:
         return facade->Progress->ClaimedWasteDumpsCount();
     default:
-        CDebug::LogError(Format("Statistic Id:{0} not supported!", id));
+        CDebug::LogError(Format("Nothing counts the statistic {0}, so it shows 0", id));
         return 0;
     }
 }

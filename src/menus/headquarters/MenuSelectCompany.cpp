@@ -101,7 +101,7 @@ void CMenuSelectCompanyItemTemplate::ExplainLock() const {
                : ERegion::None;
     CUiSimpleTooltip& tooltip = CUiSimpleTooltip::Shared();
     if (!key) {
-        CDebug::LogError(Format("Unknown company graphic source: {0}", row.Requirement));
+        CDebug::LogError(Format("No text says how to get a frame or logo of the kind {0}", row.Requirement));
     } else if (region != ERegion::None) {
         tooltip.ShowLocalized(key, ToUnderlying(region), NameOf(region));
     } else if (row.UnlockLeague != ELeague::None) {

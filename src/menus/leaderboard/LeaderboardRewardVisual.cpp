@@ -62,8 +62,8 @@ void CLeaderboardRewardVisual::Set(ERewardId reward) {
     if (!bundle) {
         tile->ShowText(CValueFormatter::ToStringTimes(amount));
     } else if (bundle->HasBuildingReward() || bundle->HasVehicleReward()) {
-        throw Exception(
-            Format("{0} as leaderboard reward not implemented", bundle->HasBuildingReward() ? "Building" : "Vehicle"));
+        throw Exception(Format("A leaderboard cannot show a {0} as its reward",
+                               bundle->HasBuildingReward() ? "building" : "vehicle"));
     }
     const bool isCurrency = bundle && bundle->HasCurrencyReward();
     tile->Icon().GetTransform().SetLocalScale(isCurrency ? ScaleOf(bundle->reward.front().currency) : 1);

@@ -51,8 +51,8 @@ CTradeCenterCategoryContainerBase::GetCategoryColor(const CTradeCenterCategoryPo
         return *row;
     }
     CDebug::LogError(data.TabId == ETradeOfferTabId::Shop
-                         ? Format("Cannot find colors for category {0}", data.Offers.front()->BuyCategory)
-                         : Format("Cannot find color for category {0}", data.Offers.front()->TradeCategory));
+                         ? Format("The shop category {0} has no colours", data.Offers.front()->BuyCategory)
+                         : Format("The trade category {0} has no colour", data.Offers.front()->TradeCategory));
     return {};
 }
 

@@ -105,14 +105,14 @@ bool CPlayerDataCargoTerminalManager::CanAssignVehicle(SCargoMaterialSlot slot) 
     const CCargoTerminalSlotDecorator& place = GetInSlotDecorator(slot);
     const auto vehicle = facade->Vehicles->GetVehicle(slot.VehicleId);
     if (place.IsVehicleAssigned()) {
-        CDebug::LogError(Format("Slot is already occupied by another vehicle: {0}", slot.VehicleId));
+        CDebug::LogError(Format("{0} is not parked: another vehicle stands in that slot", slot.VehicleId));
     } else if (!place.IsAvailable()) {
         CDebug::LogError(
             Format("Slot not purchased nor free! Material:{0}, slotIndex:{1}", slot.MaterialId, slot.SlotIndex));
     } else if (IsVehicleAssignedToCargoMaterial(slot.VehicleId)) {
-        CDebug::LogError(Format("Vehicle is already assigned to cargo material: {0}", slot.VehicleId));
+        CDebug::LogError(Format("{0} is not parked: it stands in the cargo terminal already", slot.VehicleId));
     } else if (!vehicle->IsAvailable()) {
-        CDebug::LogError(Format("Vehicle is currently active or broken: {0}", vehicle->Data->ToString()));
+        CDebug::LogError(Format("A vehicle is not parked, since it is busy or broken: {0}", vehicle->Data->ToString()));
     } else {
         return true;
     }
@@ -147,12 +147,12 @@ void CPlayerDataCargoTerminalManager::AssignNewVehicleTutorialOnly(SCargoMateria
 void CPlayerDataCargoTerminalManager::RequestUnassignVehicle(SCargoMaterialSlot slot, RectTransform* particlesSource) {
     const EVehicleId vehicle = GetInSlotVehicle(slot);
     if (vehicle == EVehicleId::None) {
-        CDebug::LogError(Format("Slot is already empty! Material:{0}, slotIndex:{1}", slot.MaterialId, slot.SlotIndex));
+        CDebug::LogError(Format("No vehicle leaves slot {1} of {0}, which is empty", slot.MaterialId, slot.SlotIndex));
         return;
     }
     const SCurrency price = CConfigStatic::CargoTerminal().UnAssignVehiclePrice;
     if (!facade->Currency->HaveCurrency(price)) {
-        CDebug::LogError(Format("Not enough currency to unassign vehicle! Price: {0}", price));
+        CDebug::LogError(Format("The vehicle stays in its slot: the player cannot pay {0}", price));
         return;
     }
     facade->Currency->SpendCurrency(price, particlesSource);
@@ -171,7 +171,7 @@ void CPlayerDataCargoTerminalManager::RequestUnassignVehicle(SCargoMaterialSlot 
 void CPlayerDataCargoTerminalManager::RequestBuyCargoSlot(SCargoMaterialSlot slot, RectTransform* buyButtonTransform) {
     const SCurrency price = GetSlotUnlockPriceFromServerData(slot);
     if (!facade->Currency->HaveCurrency(price)) {
-        CDebug::LogError(Format("Not enough currency to assign vehicle! Price: {0}", price));
+        CDebug::LogError(Format("The slot is not bought: the player cannot pay {0}", price));
         return;
     }
     GetInSlotDecorator(slot).Data->SetSlotAvailable();
@@ -213,7 +213,7 @@ void CPlayerDataCargoTerminalManager::RequestMaterialSpeedup(EMaterialId materia
     CCargoTerminalMaterialDecorator& row = Decorators->GetOrCreateDecorator(material);
     const SCurrency price = row.SpeedupPrice();
     if (!facade->Currency->HaveCurrency(price)) {
-        CDebug::LogError(Format("Not enough currency to speedup cargo material! Price: {0}", price));
+        CDebug::LogError(Format("The cargo is not sped up: the player cannot pay {0}", price));
         return;
     }
     facade->Currency->SpendCurrency(price, particlesSource);

@@ -256,7 +256,7 @@ bool CPlayerDataCityManager::TryBuyMaterialForUpgrade(int uid) {
                                                                        facade->Progress->HighestUnlockedRegion());
     }
     if (!facade->Currency->HaveCurrency({ECurrency::HardCurrency, total})) {
-        CDebug::LogError("Not enough hard currency");
+        CDebug::LogError("Not enough hard currency for what an upgrade lacks; nothing is bought");
         return false;
     }
 

@@ -191,7 +191,7 @@ void CPlayerDataCityManager::ClaimPackage(int uid, int count, RectTransform* sou
 void CPlayerDataCityManager::ClaimPackages(const std::vector<int>& uids, const std::vector<int>& counts,
                                            RectTransform* source) {
     if (uids.empty() || counts.empty()) {
-        CDebug::LogError("Unable to claim empty list with buildings holding postal packages!");
+        CDebug::LogError("No building was named whose mail could be collected");
         return;
     }
     const std::int64_t now = CBaseGameShortcut::EpochTime();
@@ -211,7 +211,7 @@ void CPlayerDataCityManager::ClaimPackages(const std::vector<int>& uids, const s
 
 void CPlayerDataCityManager::ClaimPackagesAd(RectTransform* source) {
     if (facade->Ads->Get(EAdType::CityHallClaimMail)->RemainingUses.LocalValue < 1) {
-        CDebug::LogError("Unable to claim more bonus mail, ads are depleted!");
+        CDebug::LogError("No bonus mail is given: its ads are used up for today");
         return;
     }
     facade->Materials->AddMaterial(EMaterialId::Mail,

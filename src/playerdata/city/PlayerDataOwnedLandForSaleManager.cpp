@@ -64,7 +64,7 @@ void CPlayerDataOwnedLandForSaleManager::RequestBuyLand(ELandForSale id, RectTra
 
 void CPlayerDataOwnedLandForSaleManager::AddLand(ELandForSale id) {
     if (ContainsLand(id)) {
-        CDebug::LogError(Format("Land {0} already owned", id));
+        CDebug::LogError(Format("The player owns the land {0} already; it is not added again", id));
         return;
     }
     PlaySound(EAudioSound::NewLand);

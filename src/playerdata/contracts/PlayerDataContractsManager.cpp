@@ -274,11 +274,11 @@ void CPlayerDataContractsManager::AddNewContractsAfterDiscard(const CModifiedCon
 bool CPlayerDataContractsManager::AddNewContract(const CContractItemDto& newContract,
                                                  const std::string& removedContractId) {
     if (HasContract(newContract.Id)) {
-        LogContractError(Format("Contract '{0}' still exists, therefore will be not added", newContract.Id));
+        LogContractError(Format("The contract {0} is there already and is not added again", newContract.Id));
         return false;
     }
     if (!contractsByType.Contains(newContract.Type)) {
-        LogContractError("Unknown contract type, not implemented!");
+        LogContractError("A contract of an unknown type is left out");
         return false;
     }
     const auto item = std::make_shared<CContractItem>(newContract);

@@ -60,7 +60,7 @@ bool CPlayerDataContractsManager::RequestCollectContractRewards(std::string cont
                                                                 const CRewardsParticleSource& rewardsParticleSource) {
     const std::shared_ptr<Contract> contract = contracts.GetOr(contractId);
     if (!contract) {
-        CDebug::LogError("[ContractManager] Attempt to collect rewards from contract that player doesn't own");
+        CDebug::LogError("[ContractManager] Nothing is collected from a contract that the player does not have");
         return false;
     }
     if (!contract->AllMaterialTransported()) {

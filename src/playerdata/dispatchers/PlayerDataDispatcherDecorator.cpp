@@ -79,7 +79,7 @@ void CPlayerDataDispatcherDecorator::SetMaterialTransportAmountForContract(EMate
     const int available =
         CMath::Clamp(facade.Materials->GetAmount(materialId), 0, AssignedVehicle()->GetCurrentCapacity());
     if (available == 0) {
-        CDebug::LogError("Not enough material for transport");
+        CDebug::LogError("Not enough material for transport: the vehicle leaves empty");
     }
     const int owed = facade.Contracts->GetMaterialMissingForContract(contractId);
     Data->TransportedMaterialAmount.LocalValue = CMath::Clamp(owed, 0, available);

@@ -267,9 +267,8 @@ EDispatcherErrorState CPlayerDataDispatchersManager::CollectMaterial(Dispatcher&
     }
     const std::int64_t clickTime = CBaseGameShortcut::EpochTime();
     if (!onSpeedup && clickTime < dispatcher.CompletionTime()) {
-        CDebug::LogError(
-            Format("Collecting material where vehicle:{0} with dispatcher:{1} was sped up while already finished!",
-                   dispatcher.VehicleId(), dispatcher.Id()));
+        CDebug::LogError(Format("The load of {0} is collected before its trip with {1} is over", dispatcher.VehicleId(),
+                                dispatcher.Id()));
     }
     facade->Materials->AddMaterial(dispatcher.MaterialId(), dispatcher.TransportedMaterialAmount(), particleStart);
     RemoveFirst(dispatchersPendingMaterialCollection, dispatcher.shared_from_this());
@@ -293,14 +292,14 @@ EDispatcherErrorState CPlayerDataDispatchersManager::SpeedUp(Dispatcher& dispatc
                                                              RectTransform* particleCurrencyExplosion,
                                                              EDispatcherSpeedupSource source) {
     if (!dispatcher.IsBusy()) {
-        CDebug::LogError("Cannot speed-up free dispatcher");
+        CDebug::LogError("A dispatcher without a trip cannot be sped up");
         return EDispatcherErrorState::WrongDispatcherStatus;
     }
     const std::int64_t clickTime = CBaseGameShortcut::EpochTime();
     const std::int64_t secondsLeft = dispatcher.CompletionTime() - clickTime;
     const SCurrency price{ECurrency::HardCurrency, GetDispatcherSpeedUpPrice(secondsLeft)};
     if (!facade->Currency->HaveCurrency(price)) {
-        CDebug::LogError("Not enough money to speed-up dispatcher");
+        CDebug::LogError("The trip is not sped up: the player cannot pay for it");
         return EDispatcherErrorState::NotEnoughHc;
     }
 

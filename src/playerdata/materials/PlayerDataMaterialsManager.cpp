@@ -220,7 +220,7 @@ void CPlayerDataMaterialsManager::UpdateMaterials(const std::vector<CMaterialIte
         if (const auto building = GetWorldBuilding(record.Id)) {
             building->UpdateData(record, dataType);
         } else {
-            CDebug::LogError(Format("World Building: {0} not found", record.Id));
+            CDebug::LogError(Format("The server changed the site {0}, which the player does not have", record.Id));
         }
     }
 }
@@ -253,7 +253,7 @@ EMaterialsErrorState CPlayerDataMaterialsManager::RequestBuyMaterialForHc(EMater
         const SCurrency price{ECurrency::HardCurrency,
                               GetMissingMaterialPrice(materialId, materialAmount, isDirectPurchase)};
         if (!facade->Currency->HaveCurrency(price)) {
-            CDebug::LogError("Not enough hard currency");
+            CDebug::LogError("Not enough hard currency for the missing material; nothing is bought");
             return EMaterialsErrorState::NotEnoughCurrency;
         }
         facade->Currency->SpendCurrency(price, spendMoneyTransform);

@@ -26,7 +26,7 @@ auto CPlayerDataStandaloneMiniGameBoosterFactory::Create(const CStandaloneMiniGa
         return std::make_shared<CPlayerDataStandaloneMiniGameFasterRechargeBooster>(activeBooster.FinishTime,
                                                                                     activeBooster.OverrideValue);
     default:
-        CDebug::LogError(Format("Cannot create booster instance for id: {0}", activeBooster.Id));
+        CDebug::LogError(Format("The booster {0} is unknown and has no effect", activeBooster.Id));
         return nullptr;
     }
 }

@@ -37,7 +37,7 @@ void TrySetCellsForTutorial(MiningSlots& slots, int height) {
     const auto vein = std::ranges::find(slots, EMiningCellType::GoldenVein, &CPlayerDataMiningCell::Type);
     const auto [x, y] = Generator::GoldenVeinCellPosition;
     if (vein == slots.end() || y >= height || y + x * height >= CountOf(slots)) {
-        CDebug::LogError("Golden vein cell or cell to replace not found.");
+        CDebug::LogError("The first mine has no golden vein, or no place for it where the lesson points");
         return;
     }
     std::swap(*vein, slots[y + x * height]);

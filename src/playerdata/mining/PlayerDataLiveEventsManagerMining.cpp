@@ -297,7 +297,7 @@ void CPlayerDataLiveEventsManagerMining::RequestClaimRewardTier(int tier, RectTr
         return;
     }
     if (claimed->IsClaimed) {
-        CDebug::LogError(Format("Mining reward tier: {0} is already claimed!", tier));
+        CDebug::LogError(Format("The mine's reward {0} has been claimed already", tier));
         return;
     }
     const auto onGranted = [this, claimed](const CClaimResult& result) {

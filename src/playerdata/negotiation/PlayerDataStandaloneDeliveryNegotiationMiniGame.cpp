@@ -74,7 +74,7 @@ bool Negotiation::IsTutorialDone() const {
 auto Negotiation::GetTier(int tier) const -> Nullable<Tier> {
     const auto found = tiersMap.GetOr(tier);
     if (!found) {
-        CDebug::LogError(Format("Can't find tier with id {0} in tiersMap!", tier));
+        CDebug::LogError(Format("The negotiation has no deal {0}", tier));
     }
     return found;
 }
@@ -185,7 +185,7 @@ void Negotiation::RegisterNewGeneratedTier(const CDeliveryNegotiationTierDto& dt
 
 auto Negotiation::FindActiveTier() const -> Nullable<Tier> {
     if (IsWaitingForTier()) {
-        CDebug::LogError(Format("Can't find active tier: {0}!", activeTier));
+        CDebug::LogError(Format("The deal {0}, which is next, has not arrived yet", activeTier));
     }
     return tiersMap.GetOr(activeTier);
 }

@@ -238,7 +238,7 @@ void CPlayerDataProfileManager::SyncData(const std::vector<SCompanyFrameDto>& fr
                                          const std::vector<SCompanyIconDto>& icons) {
     for (const SCompanyFrameDto& frame : frames) {
         if (GetFrame(frame.Id)) {
-            CDebug::LogError(Format("Trying to add frame:{0} that is already in player data!", frame.Id));
+            CDebug::LogError(Format("The player has the frame {0} already; it is not added again", frame.Id));
             continue;
         }
         data->AddFrame(frame.Id, frame.IsSeen);
@@ -246,7 +246,7 @@ void CPlayerDataProfileManager::SyncData(const std::vector<SCompanyFrameDto>& fr
     }
     for (const SCompanyIconDto& icon : icons) {
         if (GetIcon(icon.Id)) {
-            CDebug::LogError(Format("Trying to add icon:{0} that is already in player data!", icon.Id));
+            CDebug::LogError(Format("The player has the logo {0} already; it is not added again", icon.Id));
             continue;
         }
         data->AddIcon(icon.Id, icon.IsSeen);

@@ -28,7 +28,7 @@ void CPlayerDataERewardsManager::Construct(CPlayerDataManagerFacade& managers, C
 
 void CPlayerDataERewardsManager::Claim(const CClaimRequest& request, OnClaimed onComplete) {
     if (request.RewardId == ERewardId::None) {
-        CDebug::LogError("Unable to claim empty reward!");
+        CDebug::LogError("A claim names no reward, so nothing is given");
         return;
     }
     const CRewardDataBase& reward = CConfigStatic::Rewards()[request.RewardId];
@@ -45,7 +45,8 @@ void CPlayerDataERewardsManager::Claim(const CClaimRequest& request, OnClaimed o
     } else if (const auto* constant = reward.As<CRewardConstant>()) {
         ClaimConstant(*constant, request.ParticlesSource.Get(), onComplete);
     } else {
-        throw Exception(Format("Reward:{0} of type:{1} not implemented", request.RewardId, TypeName(typeid(reward))));
+        throw Exception(Format("The reward {0} is a {1}, which cannot be claimed here", request.RewardId,
+                               TypeName(typeid(reward))));
     }
 }
 

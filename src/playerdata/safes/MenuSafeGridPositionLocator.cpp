@@ -27,7 +27,7 @@ SGrid2 CMenuSafeGridPositionLocator::GridSize() const {
 void CMenuSafeGridPositionLocator::PrepareCurrentTier(std::shared_ptr<const CPlayerDataSafeTier> safe, int seed) {
     tier = std::move(safe);
     if (!generator.Generate(Config(), static_cast<std::uint32_t>(seed))) {
-        CMenuSafeLogger::LogError("Failed to generate safe grid, too many attempts!", &Random());
+        CMenuSafeLogger::LogError("No grid for the safe was found in the allowed number of attempts", &Random());
     }
     sectorHandlers.clear();
     for (const CKeySector& sector : generator.Sectors()) {
@@ -41,7 +41,8 @@ CMiniGameSafeSectorHit CMenuSafeGridPositionLocator::TryGetItemPartOnHit(SInt2 g
     const auto handler = std::ranges::find_if(
         sectorHandlers, [&](const auto& each) { return each.Sector().IsWithinSector(gridPosition); });
     if (handler == sectorHandlers.end()) {
-        throw CMenuSafeLogger::GetException(Format("Sector not found, position: {0}", gridPosition), Random());
+        throw CMenuSafeLogger::GetException(Format("No sector of the safe holds the position {0}", gridPosition),
+                                            Random());
     }
     if (handler->IsBoxAboutToBeDestroyed(gridPosition)) {
         strength = EBoxHit::Breaks;

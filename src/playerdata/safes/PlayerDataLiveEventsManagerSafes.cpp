@@ -104,7 +104,7 @@ void CPlayerDataLiveEventsManagerSafes::RequestUseHammer(const Hit& discoveredCe
 void CPlayerDataLiveEventsManagerSafes::RequestUseBooster(ECurrency currency, std::span<const Hit> cells) {
     const SCurrency booster{currency, 1};
     if (!mediator->PlayerDataFacade->Currency->HaveCurrency(booster)) {
-        CDebug::LogError(Format("Not enough: {0}!", booster));
+        CDebug::LogError(Format("The player does not have {0} to use", booster));
         return;
     }
     if (cells.empty() || !AreAllStanding(cells)) {
@@ -138,7 +138,7 @@ void CPlayerDataLiveEventsManagerSafes::RequestUseBomb(SInt2 bombPosition, std::
 void CPlayerDataLiveEventsManagerSafes::RequestClaimRewardSpecial(SInt2 rewardPosition, RectTransform* particleSource) {
     const auto cell = ActiveTier->GetCell(rewardPosition);
     if (!cell || cell->RewardId == ERewardId::None) {
-        CDebug::LogError(Format("Reward on cell:{0} not found!", rewardPosition));
+        CDebug::LogError(Format("The cell {0} of the safe holds no reward to claim", rewardPosition));
         return;
     }
     cell->IsUsed = true;

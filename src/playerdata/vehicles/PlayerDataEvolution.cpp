@@ -17,7 +17,7 @@ CPlayerDataEvolution::CPlayerDataEvolution(const CPlayerDataEvolutionMergeDto& d
 
 void CPlayerDataEvolution::RemoveMerge(int workshopGuid) {
     if (!RemoveFirst(RunningMerges, FindMerge(workshopGuid))) {
-        CDebug::LogError(Format("Running merge item not found for buildingGuid:{0}", workshopGuid));
+        CDebug::LogError(Format("The workshop {0} has no merge to remove", workshopGuid));
     }
 }
 

@@ -108,16 +108,16 @@ CPlayerDataEvolutionManager::RequestStartEvolutionItemMerge(int workshopGuid, EM
     const int stars = CConfigStatic::Merging().GetStarsCount(itemRequiredToMerge);
     const EMaterialId target = CConfigStatic::Merging().GetEvolutionItemOneTierHigher(itemRequiredToMerge);
     if (target == EMaterialId::None) {
-        CDebug::LogError(Format("Item required to merge ({0}) is not possible to merge further!", itemRequiredToMerge));
+        CDebug::LogError(Format("{0} cannot be merged into anything better", itemRequiredToMerge));
         return nullptr;
     }
     if (!HaveMaterialToMerge(itemRequiredToMerge)) {
-        CDebug::LogError(Format("Not enough evolution items to merge! Item:{0} has:{1}, should have:{2}",
-                                itemRequiredToMerge, facade->Materials->GetAmount(itemRequiredToMerge), itemsToSpend));
+        CDebug::LogError(Format("Nothing is merged: of {0} the player has {1}, not {2}", itemRequiredToMerge,
+                                facade->Materials->GetAmount(itemRequiredToMerge), itemsToSpend));
         return nullptr;
     }
     if (!HaveSoftCurrencyToMerge(stars)) {
-        CDebug::LogError("Not enough currency to evolve!");
+        CDebug::LogError("Nothing is merged: the player cannot pay for it");
         return nullptr;
     }
 
@@ -139,14 +139,13 @@ void CPlayerDataEvolutionManager::RequestClaimEvolutionItemMerge(int workshopGui
                                                                  RectTransform* currencyExplosionOnSpeedup) {
     const auto merge = GetRunningMerge(workshopGuid);
     if (!merge) {
-        CDebug::LogError(Format("No running merge with building uid:{0} found!", workshopGuid));
-        CDebug::LogError(Format("No running merge with this workshop guid:{0}!", workshopGuid));
+        CDebug::LogError(Format("The workshop {0} has no merge to claim", workshopGuid));
         return;
     }
     if (isSpeedUp) {
         const SCurrency price = MergeSpeedupPrice(merge->SecondsLeft());
         if (!facade->Currency->HaveCurrency(price)) {
-            CDebug::LogError("Not enough hard currency!");
+            CDebug::LogError("The merge is not sped up: the player cannot pay for it");
             return;
         }
         facade->Currency->SpendCurrency(price, currencyExplosionOnSpeedup);

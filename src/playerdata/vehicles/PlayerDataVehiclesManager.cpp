@@ -358,7 +358,8 @@ void CPlayerDataVehiclesManager::UpdateShardsCounted(const std::vector<CVehicleS
         if (const auto shards = data->Shards.Collection.GetOr(record.VehicleId)) {
             shards->UpdateData(record, dataType);
         } else {
-            CDebug::LogError(Format("Unknown shard - {0}", record.VehicleId));
+            CDebug::LogError(
+                Format("The server changed the parts of {0}, of which the player has none", record.VehicleId));
         }
     }
 }

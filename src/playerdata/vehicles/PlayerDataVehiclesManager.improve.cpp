@@ -151,12 +151,12 @@ bool CPlayerDataVehiclesManager::CanBeRepaired(EVehicleId id, const Vehicle* pla
 void CPlayerDataVehiclesManager::RequestVehicleRepair(Vehicle& vehicleToRepair) {
     const SVehicleRepairPrice price = GetRepairPrice(vehicleToRepair);
     if (!CanPayIfAny(*facade->Currency, price.StaticCurrencyPrice)) {
-        CDebug::LogError(Format("Not enough currency: {0}", price.StaticCurrencyPrice));
+        CDebug::LogError(Format("The vehicle is not repaired: the player cannot pay {0}", price.StaticCurrencyPrice));
         return;
     }
     for (const SMaterialToRepair& part : price.Materials) {
         if (!facade->Materials->HaveMaterial(part.Material, part.Count)) {
-            CDebug::LogError(Format("Not enough material: {0}", part));
+            CDebug::LogError(Format("Not enough material to repair the vehicle: {0}", part));
             return;
         }
     }
@@ -212,14 +212,14 @@ bool CPlayerDataVehiclesManager::HaveResourcesToEvolve(const Vehicle& vehicle, i
 void CPlayerDataVehiclesManager::RequestEvolveVehicle(Vehicle& vehicle, EMaterialId evolveMaterial) {
     const EVehicleId id = vehicle.Data->Id;
     if (!vehicle.CanBeEvolved) {
-        CDebug::LogError(Format("Vehicle:{0} cannot be evolved", id));
+        CDebug::LogError(Format("{0} cannot be evolved yet", id));
         return;
     }
     const int star = vehicle.StarsCount() + 1;
     const SCurrency price = EvolutionPrice(star);
     constexpr int items = CConfigStaticVehicleEvolution::RequiredEvolveMaterialCount;
     if (!facade->Currency->HaveCurrency(price) || !facade->Materials->HaveMaterial(evolveMaterial, items)) {
-        CDebug::LogError(Format("Not enough currency/material for vehicle:{0}", id));
+        CDebug::LogError(Format("{0} is not evolved: the player cannot pay for it", id));
         return;
     }
 

@@ -99,7 +99,7 @@ bool CPlayerDataWasteDumpsManager::RequestClaimReward(RectTransform* particleSou
     const auto dump =
         FindItem(Rewards, [](const CPlayerDataWasteDumpDecorator& reward) { return !reward.IsClaimed(); });
     if (!dump) {
-        CDebug::LogError("Free waste dump reward not found");
+        CDebug::LogError("Every waste dump has been cleared already");
         return false;
     }
     CHitClaimWasteDumpRequest request(IndexOf(Rewards, dump));

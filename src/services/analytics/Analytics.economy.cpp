@@ -111,7 +111,7 @@ void CAnalytics::TreasureJourneyClaim(EDynamicOfferType dealType, Text analytics
                                       Text currencyCode) {
     const Text name = StepClaimEventName(dealType);
     if (name.empty()) {
-        CDebug::LogError(Format("Unknown offer type {0}", dealType));
+        CDebug::LogError(Format("Offers of type {0} have no steps, so analytics are not told", dealType));
         return;
     }
     CAnalyticsEvent::Parameters parameters{{"Step", step}, {"ID", analyticsId}};

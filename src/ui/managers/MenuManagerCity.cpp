@@ -81,7 +81,7 @@ void CMenuManagerCity::OpenBuildingUpgradeMenuInternal(ECityBuildingId id) {
 
 void CMenuManagerCity::OpenWorkshopMenu(int buildingUid, bool forceOpenWorkshopTab) {
     if (!playerDataFacade->City->GetBuilding(buildingUid)) {
-        CDebug::LogError(Format("Workshop menu cannot be opened for building:{0}.", buildingUid));
+        CDebug::LogError(Format("There is no building {0}, so its workshop does not open", buildingUid));
         return;
     }
     const auto fill = [=](CMenuBuildingDetail& menu) {

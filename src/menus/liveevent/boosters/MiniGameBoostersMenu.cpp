@@ -44,7 +44,7 @@ CMiniGameBoostersMenu& CMiniGameBoostersMenu::Build(GameObject& root) {
 void CMiniGameBoostersMenu::SetMiniGameTemplate(EMiniGame miniGame) {
     const auto* look = std::ranges::find(Templates, miniGame, &SMiniGameMenuTemplate::Id);
     if (look == std::end(Templates)) {
-        CDebug::LogError(Format("Template for mini game {0} not found", miniGame));
+        CDebug::LogError(Format("The menu of tools has no title or icon for the mini-game {0}", miniGame));
         return;
     }
     titleText->SetText(Tr(look->TitleLocalizationKey));

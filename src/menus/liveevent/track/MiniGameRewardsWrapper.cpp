@@ -186,7 +186,7 @@ auto CMiniGameRewardsWrapper::LookOfBundle(const CRewardConstant& bundle) const 
     if (bundle.HasVehicleReward()) {
         return {.icon = {SpriteOf(bundle.vehicles.front().vehicleId), VehicleScale}, .value = -1, .isSpecial = true};
     }
-    CDebug::LogError(Format("Missing sprite for reward: {0}", bundle.rewardId));
+    CDebug::LogError(Format("The reward {0} has no picture, so its place stays empty", bundle.rewardId));
     return {.value = -1};
 }
 

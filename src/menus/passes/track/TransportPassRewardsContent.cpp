@@ -121,7 +121,8 @@ void CTransportPassRewardsContent::SetData() {
         const bool isFreeSpecial = rewardsAdapter->GetFreeRewards()[tier]->IsSpecial;
         const bool isPremiumSpecial = rewardsAdapter->GetPremiumRewards().at(tier)->IsSpecial;
         if (isFreeSpecial && !isPremiumSpecial) {
-            throw Exception(Format("Undefined template on tier {0}", tier + 1));
+            throw Exception(Format(
+                "Tier {0} has a special free reward without a special premium one, and no row shows that", tier + 1));
         }
         const auto line = std::make_shared<CTransportPassLineData>();
         line->TemplateTypeIndex = TemplateIndex(isFreeSpecial, isPremiumSpecial);

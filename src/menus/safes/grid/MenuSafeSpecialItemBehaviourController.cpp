@@ -18,7 +18,8 @@ void CMenuSafeSpecialItemBehaviourController::Process(SInt2 itemPosition, RectTr
     const CSafeTierItem item = parent->PlayerDataSafes().GetStaticDataFromPosition(itemPosition).Item;
     const bool isReward = item.Reward != ERewardId::None;
     if (!isReward && item.Id != EMiniGameSafeItem::Bomb) {
-        throw CMenuSafeLogger::GetException("Unknown special item behaviour needed!", parent->Locator().Random());
+        throw CMenuSafeLogger::GetException("A find in the safe is neither a reward nor a bomb",
+                                            parent->Locator().Random());
     }
     const auto act = [this, itemPosition, isReward, source = Ref(particleSource), onActionSuccess] {
         onActionSuccess();

@@ -46,8 +46,7 @@ CMenuSafesCurrencyField* CMenuSafesCurrencyFieldsManager::GetField(ECurrency cur
     const auto field =
         std::ranges::find(currencies, currency, [](const auto& candidate) { return candidate->Currency(); });
     if (field == currencies.end()) {
-        CMenuSafeLogger::LogError(Format("Can't find currency field with id {0}", currency),
-                                  &parent->Locator().Random());
+        CMenuSafeLogger::LogError(Format("The safes show no counter for {0}", currency), &parent->Locator().Random());
         return nullptr;
     }
     return field->Get();

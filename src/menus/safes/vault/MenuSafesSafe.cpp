@@ -74,7 +74,7 @@ void CMenuSafesSafe::AnimateKeyToSafe(EMiniGameSafeItem key, const RectTransform
     const auto free = std::ranges::find_if(
         slots, [key](const auto* slot) { return slot->PositionElement == key && !slot->HasKeyAssigned; });
     if (free == slots.end()) {
-        CMenuSafeLogger::LogError(Format("Free lock slot not found for key: {0}", key));
+        CMenuSafeLogger::LogError(Format("The safe has no free lock for the key {0}, so it stays where it is", key));
         return;
     }
     CMenuSafeLockSlot& slot = **free;

@@ -44,7 +44,7 @@ void CInfinityOfferPart::Set(const CDataDynamicOffer* offer, EInfinityOfferPartS
         return;
     }
     if (offer->Price.Payment() == EOfferPayment::Advert) {
-        throw Exception("Infinity offer for ad not implemented");
+        throw Exception("An infinity offer cannot be paid with an ad");
     }
     guid = offer->OfferGuid;
     state = shownAs;

@@ -50,7 +50,7 @@ bool CShopMenuSpecialOfferVehicle::IsOffered(const ISpecialOffersShop& shop, con
     }
     for (const SBundleLink& link : artwork.GetBundleLinks()) {
         if (!CBundleLinkExtensions::IsBundleLoaded(link)) {
-            CDebug::LogError(Format("Bundle {0} for offer {1} not loaded!", link.BundleId, artwork.Id));
+            CDebug::LogError(Format("Offer {1} is not shown: its bundle {0} is not loaded", link.BundleId, artwork.Id));
             return false;
         }
     }
@@ -113,7 +113,7 @@ void CShopMenuSpecialOfferVehicle::ShowExtraRewards() {
     const std::vector<SCurrency> currencies =
         offer ? shop::CurrenciesIn(facade->Progress->HighestUnlockedRegion(), *offer) : std::vector<SCurrency>();
     if (currencies.size() > extraRewards.size()) {
-        CDebug::LogError(Format("Too many extra rewards for vehicle offer {0}", config->vehicleId));
+        CDebug::LogError(Format("The offer of {0} has more extras than its card has places", config->vehicleId));
     }
     // The stats move up into their place when there are none.
     extraRewardsBg->SetActive(!currencies.empty());

@@ -86,7 +86,7 @@ void CDynamicPopUpOfferReward::SetBuilding(ECityBuildingId id) {
         const SpritePtr forOffers = LoadSprite(look->popUpOfferImageLink);
         ShowPicture({forOffers ? forOffers : look->GetImage(EImageSize::L_or_Xl), 0}, ShowpieceScale);
     } else {
-        CDebug::LogError(Format("Config for building {0} not found", id));
+        CDebug::LogError(Format("The building {0} has no picture for offers", id));
     }
     eyeButton->SetActive(true);
 }
@@ -98,7 +98,7 @@ void CDynamicPopUpOfferReward::SetVehicle(EVehicleId id, Action<> onEye) {
     const CConfigStaticVehicle& vehicles = CConfigStatic::Vehicles();
     const CConfigStaticVehicleItem* row = vehicles.GetVehicle(id);
     if (!row) {
-        CDebug::LogError(Format("Config for vehicle {0} not found", id));
+        CDebug::LogError(Format("There is no vehicle {0}, so its place in the offer stays empty", id));
         return;
     }
     ShowPicture({SpriteOf(id), 0}, ShowpieceScale, VehicleDrop);

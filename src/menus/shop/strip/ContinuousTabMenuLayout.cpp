@@ -13,7 +13,7 @@ void CContinuousTabMenuLayout::Init() {
     for (GameObject* child : scrollRect->Content()->Object().Children()) {
         auto* segment = child->Find<IContinuousTabSegment>();
         if (!segment) {
-            throw Exception("Child of tab layout is not IContinuousTabSegment");
+            throw Exception("The strip of tabs holds something that is no IContinuousTabSegment");
         }
         segment->Init();
         segment->SetInvisible();

@@ -21,7 +21,7 @@ void CValueMultiplierSticker::Set(EProductId product) {
     if (const auto* forMoney = row ? row->As<CProductStore>() : nullptr) {
         Set(forMoney->relativeValue);
     } else {
-        CDebug::LogError(Format("Store product {0} not found", product));
+        CDebug::LogError(Format("Product {0} is not sold for money, so its sticker shows no value", product));
     }
 }
 

@@ -33,7 +33,7 @@ void CLevelUpLocker::TryOpenLevelUpMenu(int level, Action<> onOpen) {
 
 void CLevelUpLocker::Lock(ELocker locker) {
     if (HasFlag(flags, locker)) {
-        CDebug::LogWarning(Format("{0} already locks level up menu", locker));
+        CDebug::LogWarning(Format("{0} holds back the level-up menu already", locker));
     }
     flags |= locker;
     if (levelToOpen != NoLevel && !LevelSeen) {
@@ -43,7 +43,7 @@ void CLevelUpLocker::Lock(ELocker locker) {
 
 void CLevelUpLocker::Unlock(ELocker locker) {
     if (!HasFlag(flags, locker)) {
-        CDebug::LogWarning(Format("{0} does not lock level up menu", locker));
+        CDebug::LogWarning(Format("{0} lets go of the level-up menu, which it does not hold back", locker));
     }
     flags &= ~locker;
     if (flags == ELocker::None && (!LevelSeen || levelToOpen != NoLevel)) {

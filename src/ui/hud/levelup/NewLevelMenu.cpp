@@ -56,7 +56,7 @@ void CLevelUpUnlockVisual::Set(const std::shared_ptr<CLevelUnlockData>& data) {
     case EUnlockType::None:
         break;
     }
-    throw Exception(Format("Unknown unlock type: {0}", data->Type));
+    throw Exception(Format("The level-up menu cannot show what a level unlocks: {0}", data->Type));
 }
 
 void CLevelUpUnlockVisual::Show(const SpritePtr& picture, const std::string& name) {

@@ -42,7 +42,7 @@ CUiMaterialWrapperEvolutionGraphics& CUiMaterialWrapperEvolutionGraphics::Build(
 
 void CUiMaterialWrapperEvolutionGraphics::SetStarsToShow(int amount) {
     if (amount > MaxStars) {
-        CDebug::LogError("Position for more than 5 stars is not implemented");
+        CDebug::LogError("A material has places for 5 stars only; the others are not shown");
         amount = MaxStars;
     }
     for (int i = 0; const Ref<RectTransform>& star : starGraphics) {

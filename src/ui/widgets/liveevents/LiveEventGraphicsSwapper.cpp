@@ -109,7 +109,7 @@ void CLiveEventSprite::Show(ELiveEvent liveEvent, ELiveEventOrderIndex) {
     }
     OwnImage().SetEnabled(false);
     if (mandatory && liveEvent != ELiveEvent::None) {
-        CDebug::LogError(Format("Sprite not set for event {0} at placement {1}", liveEvent, placement));
+        CDebug::LogError(Format("The event {0} has no picture for {1}, so none is shown", liveEvent, placement));
     }
 }
 
@@ -129,7 +129,7 @@ void CLiveEventSpriteSwapper::Show(ELiveEvent liveEvent, ELiveEventOrderIndex or
     }
     SetSprite(nullptr, false);
     if (mandatory && liveEvent != ELiveEvent::None) {
-        CDebug::LogError(Format("Sprite not set for event {0}", liveEvent));
+        CDebug::LogError(Format("The event {0} has no picture here, so none is shown", liveEvent));
     }
 }
 
