@@ -81,12 +81,13 @@ void CCrateOpeningManager::OnClaimButtonClick(const Action<>& onSuccess, const A
 }
 
 void CCrateOpeningManager::BuyVehicleOffer(const Action<>& onSuccess, const Action<>& onFail) {
-    const auto onPurchased = [this, data = crateOpeningData, onSuccess](CValidatePurchaseResponse& answer) {
-        AddExtraReward(std::exchange(data->DynamicOfferGuid, {}));
+    const auto offer = PlayerDataFacade->Store->GetDynamicOffer(crateOpeningData->DynamicOfferGuid);
+    const auto onPurchased = [this, offer, data = crateOpeningData, onSuccess](CValidatePurchaseResponse& answer) {
+        data->DynamicOfferGuid.clear();
+        AddExtraReward(offer->Currencies);
         data->ValidatePurchaseResponseCallback(answer);
         onSuccess();
     };
-    const auto offer = PlayerDataFacade->Store->GetDynamicOffer(crateOpeningData->DynamicOfferGuid);
     // The day is not refreshed in this scene, so the offer may have run out while it showed.
     if (!offer || CBaseGameShortcut::EpochTime() >= offer->ExpirationTime ||
         !CInAppPurchases::FindProduct(*inAppPricer, offer->Price.PriceId)) {
@@ -99,9 +100,7 @@ void CCrateOpeningManager::BuyVehicleOffer(const Action<>& onSuccess, const Acti
         *inAppPricer, Bind(this, onPurchased), onFail);
 }
 
-void CCrateOpeningManager::AddExtraReward(const std::string& offerId) {
-    const auto offer = PlayerDataFacade->Store->GetDynamicOffer(offerId);
-    std::vector<SCurrency> currencies = offer ? offer->Currencies : std::vector<SCurrency>();
+void CCrateOpeningManager::AddExtraReward(std::vector<SCurrency> currencies) {
     for (SCurrency& currency : currencies) {
         currency = CConfigStatic::Regions().GetModifiedCurrency(
             currency, PlayerDataFacade->Progress->HighestUnlockedRegion(), true);

@@ -110,7 +110,7 @@ private:
     bool PaysWithHardCurrency() const;
     void BuyMultiSpin();
     void BuyVehicleOffer(const Action<>& onSuccess, const Action<>& onFail);
-    void AddExtraReward(const std::string& offerId);
+    void AddExtraReward(std::vector<SCurrency> currencies);
     /// The one that the data names, which comes from no queue.
     void AddNamedVehicle();
     void AddCurrencies(std::span<const SCurrency> currencies);

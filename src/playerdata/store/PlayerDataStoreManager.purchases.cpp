@@ -130,9 +130,10 @@ void CPlayerDataStoreManager::HandOver(const Offer& offer, const SOfferGoods& go
         const auto& [material, amount] = offer.Materials[i];
         facade->Materials->AddMaterial(material, amount, PlaceOf(i, goods.MaterialPlaces));
     }
+    const auto& miniGame = facade->StandaloneMiniGames->CurrentMiniGame;
     for (const CPlayerDataStandaloneMiniGameShopBoosterOffer& booster : offer.StandaloneMiniGameShopBoosters) {
-        if (booster.Id() != EStandaloneMiniGameBooster::None) {
-            facade->StandaloneMiniGames->CurrentMiniGame->OnBoosterActivated(booster);
+        if (miniGame && booster.Id() != EStandaloneMiniGameBooster::None) {
+            miniGame->OnBoosterActivated(booster);
         }
     }
 }
