@@ -46,9 +46,12 @@ TEST(StrangeSave, KeepsWhatItDoesNotKnowForAVersionThatDoes) {
     rig.server.Arrange([&](SPlayer& player) {
         building = std::exchange(player.state.City.Buildings.back().CityBuildingId, ECityBuildingId{99'999});
         vehicle = std::exchange(player.state.Vehicles.Vehicles.back().Id, EVehicleId{99'999});
+        player.state.Dispatchers.front().Status = EDispatcherStatus::GoForMaterial;
+        player.state.Dispatchers.front().Vehicle = EVehicleId{99'999};
     });
     EXPECT_EQ(count(), std::pair(before.first - 1, before.second - 1));
     EXPECT_EQ(count(), std::pair(before.first - 1, before.second - 1));
+    EXPECT_EQ(rig.server.Player().state.Dispatchers.front().Status, EDispatcherStatus::Free);
 
     rig.server.Arrange([&](SPlayer& player) {
         player.unknown.buildings.at(0).CityBuildingId = building;

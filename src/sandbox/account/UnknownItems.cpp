@@ -4,6 +4,7 @@
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "sandbox/city/CityMap.h"
+#include "sandbox/dispatch/Dispatchers.h"
 #include "sandbox/player/Player.h"
 #include "sandbox/player/Records.h"
 
@@ -45,6 +46,25 @@ template <class Record> std::vector<Record> Exchange(std::vector<Record>& items,
     return returning;
 }
 
+/// A trip without its vehicle would never end, and nobody else could leave.
+void FreeFromMissingVehicles(CTransportUserInfoDto& state) {
+    const auto isMissing = [&state](EVehicleId id) {
+        return id != EVehicleId::None && !FindBy(state.Vehicles.Vehicles, &CVehicleItemDto::Id, id);
+    };
+    for (CDispatcherItemDto& dispatcher : state.Dispatchers) {
+        if (isMissing(dispatcher.Vehicle)) {
+            Release(dispatcher);
+        }
+    }
+    for (CCargoTerminalMaterialDto& bay : state.CargoTerminal.Materials) {
+        for (CCargoTerminalSlotDto& slot : bay.Slots) {
+            if (isMissing(slot.VehicleId)) {
+                slot.VehicleId = EVehicleId::None;
+            }
+        }
+    }
+}
+
 } // namespace
 
 void SetAsideUnknownItems(SPlayer& player) {
@@ -59,6 +79,7 @@ void SetAsideUnknownItems(SPlayer& player) {
             vehicles.push_back(vehicle);
         }
     }
+    FreeFromMissingVehicles(player.state);
 }
 
 } // namespace tramvik::sandbox
