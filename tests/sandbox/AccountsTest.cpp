@@ -138,6 +138,7 @@ TEST(SandboxAccounts, WhatIsLeftOfDamagedPlayersIsKept) {
     WireClient(server).Connect();
     EXPECT_EQ(Files::Read(folder.Path("players.damaged-1.sqlite")), "the rest of players.sqlite");
     EXPECT_EQ(Files::Read(folder.Path("players.damaged-2.sqlite")), "the rest of players.copy.sqlite");
+    EXPECT_TRUE(Files::Exists(folder.Path("players.copy.sqlite")));
 }
 
 TEST(SandboxAccounts, ARunWithTheClockAYearAheadLeavesNoDateBehind) {

@@ -32,6 +32,10 @@ std::shared_ptr<CHitResponseBase> CGameServer::Answer(const CHitRequestBase& req
     if (const auto* connected = dynamic_cast<const CHitConnectResponse*>(response.get());
         connected && connected->UserInfo && !isCopied) {
         firstImage = store.Image();
+        if (!rules.isPrivate) {
+            // Other people's games do not say whether they have loaded.
+            KeepFirstImage();
+        }
     }
     return response;
 }
@@ -40,9 +44,13 @@ void CGameServer::ConfirmStart() {
     const std::scoped_lock lock(mutex);
     isConfirmed = true;
     if (!firstImage.empty()) {
-        store.KeepCopy(std::exchange(firstImage, {}));
-        isCopied = true;
+        KeepFirstImage();
     }
+}
+
+void CGameServer::KeepFirstImage() {
+    store.KeepCopy(std::exchange(firstImage, {}));
+    isCopied = true;
 }
 
 bool CGameServer::CanGoBack() {

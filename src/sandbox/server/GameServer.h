@@ -33,6 +33,7 @@ public:
 
 private:
     std::shared_ptr<CHitResponseBase> AnswerSignedIn(const CHitRequestTokenBased& request);
+    void KeepFirstImage();
 
     const SServerRules rules;
     const CClock& clock;
