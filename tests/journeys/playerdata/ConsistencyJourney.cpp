@@ -31,6 +31,7 @@
 #include "playerdata/waste/PlayerDataWasteContainers.h"
 #include "playerdata/waste/PlayerDataWasteDumps.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEvents.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/LikeABossPreset.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/StoryProgressionTaskId.h"
@@ -48,7 +49,7 @@ TEST(ConsistencyJourney, TheWalkReachesEveryPartInOrder) {
     state.Factories = {{}};
     state.CustomPlayerData = {{}};
     state.Challenges.ActiveChallenges = {{}};
-    state.City.Buildings = {{.Bonuses = {{}}}};
+    state.City.Buildings = {{.CityBuildingId = ECityBuildingId::ClassicTownhouse, .Level = 1, .Bonuses = {{}}}};
     const CPlayerData data(state);
     const auto first = [](auto& map) -> auto& { return map.Collection.begin()->second; };
 
