@@ -66,13 +66,6 @@ std::string KindOf(const GameObject& object) {
     return kind;
 }
 
-/// The kind of control that a tap would reach; empty on the scene.
-std::string KindAt(Vec2 point) {
-    const Graphic* hit = EventSystem::Raycast(screen_reader::FlipY(point));
-    const auto* control = hit ? hit->Object().FindInParents<Selectable>() : nullptr;
-    return control ? KindOf(control->Object()) : "";
-}
-
 std::map<ECurrency, int> Purse(const Journey& game) {
     std::map<ECurrency, int> purse;
     if (GameStage::IsInGame()) {
@@ -91,12 +84,22 @@ const GameObject* FindTappable(std::string_view name) {
     return first == found.end() ? nullptr : *first;
 }
 
+/// A button that gets something done, and may cost something.
+bool IsForActing(const GameObject& control) {
+    const auto* face = control.Find<kit::ButtonFace>();
+    return face && Contains(std::array{kit::Role::Confirm, kit::Role::Spend, kit::Role::Special}, face->GetRole());
+}
+
 /// Like a player, it goes for the buttons that get something done.
 double Reluctance(const GameObject& control) {
-    const auto* face = control.Find<kit::ButtonFace>();
-    const bool acts =
-        face && Contains(std::array{kit::Role::Confirm, kit::Role::Spend, kit::Role::Special}, face->GetRole());
-    return acts ? 0.2 : 1;
+    return IsForActing(control) ? 0.2 : 1;
+}
+
+/// The kind of button that a tap would reach; empty where it can cost nothing.
+std::string KindOfButtonAt(Vec2 point) {
+    const Graphic* hit = EventSystem::Raycast(screen_reader::FlipY(point));
+    const auto* control = hit ? hit->Object().FindInParents<Selectable>() : nullptr;
+    return control && IsForActing(control->Object()) ? KindOf(control->Object()) : "";
 }
 
 std::string PlaceOf(const Journey& game) {
@@ -334,13 +337,17 @@ void Monkey::TapAt(Vec2 point) {
         return game.Tap(point);
     }
     Note("  twice");
-    const std::string meant = KindAt(point);
+    const std::string meant = KindOfButtonAt(point);
     game.Tap(point);
-    const std::string found = KindAt(point);
+    const std::string found = KindOfButtonAt(point);
     const std::map<ECurrency, int> before = Purse(game);
     TapAgain(game);
+    if (found.empty() || found == meant) {
+        // What the first half has bought may be paid for only now, once the row has shrunk.
+        return;
+    }
     for (const auto& [currency, amount] : Purse(game)) {
-        if (found != meant && before.contains(currency) && amount < before.at(currency)) {
+        if (before.contains(currency) && amount < before.at(currency)) {
             throw Exception(Format("A double tap on \"{0}\" went on to \"{1}\" and paid {2} of {3}", meant, found,
                                    before.at(currency) - amount, currency));
         }
@@ -487,18 +494,25 @@ void Monkey::SkipTime() {
 
 void Monkey::StayAwayForDays() {
     constexpr int Days = 2;
+    constexpr float Pause = 3;
     if (!ReturnToMap()) {
         return;
     }
     Note(Format("stay away for {0} days", Days));
     AnswerAtOnce();
     game.Skip(Days * CServerData::SecondsPerDay);
-    // The city looks after its mail every other second. A silent store puts the new day off until it is given up.
-    game.Wait(habits.isKeptWaiting ? 30 : 3);
-    if (!ReturnToMap()) {
-        return;
-    }
-    if (const std::vector<std::string> dry = FindDryIncomes(game); !dry.empty()) {
+    // The city looks after its mail every other second, and the new day waits for a payment or an advert to end.
+    std::vector<std::string> dry;
+    float waited = 0;
+    do {
+        game.Wait(Pause);
+        waited += Pause;
+        if (!ReturnToMap()) {
+            return;
+        }
+        dry = FindDryIncomes(game);
+    } while (!dry.empty() && waited < Patience());
+    if (!dry.empty()) {
         throw Exception(Format("After {0} days away, nothing is free to collect from {1}", Days, Join(", ", dry)));
     }
 }
