@@ -45,6 +45,10 @@ bool CLeaderboardRewardsMenu::CanBeClosedByEscape() const {
     return CMenuTramvikBase::CanBeClosedByEscape() && closeButtonHider->IsCloseButtonVisible();
 }
 
+std::int64_t CLeaderboardRewardsMenu::EndTime() const {
+    return MustClaim() ? std::numeric_limits<std::int64_t>::max() : dataProvider->CompetitionEndTime();
+}
+
 void CLeaderboardRewardsMenu::MenuOpenStart() {
     CMenuTramvikBase::MenuOpenStart();
     pool->SetActive(true);

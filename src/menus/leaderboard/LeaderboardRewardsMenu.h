@@ -27,7 +27,7 @@ private:
 };
 
 /// What each band of a leaderboard wins, and the place to claim it. It flies out of the button that opens it, and
-/// stays while a reward waits.
+/// stays while a reward waits, even beyond the competition's end.
 ///
 /// For another competition, derive a `final` class with a `Construct` that calls `UseProvider`.
 class CLeaderboardRewardsMenu : public CMenuTramvikBase,
@@ -41,6 +41,7 @@ public:
     void Construct(Container& container);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     bool CanBeClosedByEscape() const override;
+    std::int64_t EndTime() const override;
     void SetScaleTarget(RectTransform& button) { scaleTarget = button; }
 
 protected:

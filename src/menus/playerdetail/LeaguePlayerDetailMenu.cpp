@@ -29,15 +29,15 @@ namespace tramvik {
 
 namespace {
 
-Nullable<CPlayerDataLeaderboardPlayer> FindLeaderboardPlayer(const CPlayerDataManagerFacade& managers,
-                                                             const std::string& guid, EPlayerDetailType type) {
+/// Null for the league, which goes on for ever.
+const ILeaderboardDataProvider* CompetitionOf(const CPlayerDataManagerFacade& managers, EPlayerDetailType type) {
     switch (type) {
     case EPlayerDetailType::LiveEvent:
-        return managers.LiveEvents->GetPlayer(guid);
+        return &*managers.LiveEvents;
     case EPlayerDetailType::WeekendMiniEvent:
-        return managers.WeekendMiniEvents->GetPlayer(guid);
+        return &*managers.WeekendMiniEvents;
     case EPlayerDetailType::StandaloneMiniGame:
-        return managers.StandaloneMiniGames->Leaderboard.GetPlayer(guid);
+        return &managers.StandaloneMiniGames->Leaderboard;
     default:
         return nullptr;
     }
@@ -63,6 +63,8 @@ void CLeaguePlayerDetailMenu::Set(const std::string& guid, const CCompetitionPla
     const CPlayerDataManagerFacade& managers = *playerDataManagerFacade;
     managers.League->UpdatePlayer(guid, detail);
     SetCompany(GetCompany(guid, type));
+    const ILeaderboardDataProvider* competition = CompetitionOf(managers, type);
+    ClosesAt(competition ? competition->CompetitionEndTime() : std::numeric_limits<std::int64_t>::max());
 
     const bool isMe = guid == managers.Profile->PublicUid();
     SetOnlineStatus(isMe || detail.OnlineStatus);
@@ -82,14 +84,13 @@ CLeaguePlayerDetailMenu::SCompany CLeaguePlayerDetailMenu::GetCompany(const std:
     if (guid == profile.PublicUid()) {
         return {profile.CompanyName(), profile.CompanyIcon(), profile.CompanyIconFrame()};
     }
-    if (type == EPlayerDetailType::League) {
-        if (const auto player = managers.League->GetPlayer(guid)) {
-            return {player->Name, player->CompanyIcon, player->CompanyIconFrame};
-        }
-    } else if (const auto player = FindLeaderboardPlayer(managers, guid, type)) {
-        return {player->Name, player->CompanyIcon, player->CompanyFrame};
+    if (const ILeaderboardDataProvider* competition = CompetitionOf(managers, type)) {
+        const auto player = FindItem(competition->GetLeaderboardPlayers(),
+                                     [&](const CPlayerDataLeaderboardPlayer& each) { return each.PublicUID == guid; });
+        return player ? SCompany{player->Name, player->CompanyIcon, player->CompanyFrame} : SCompany();
     }
-    return {};
+    const auto player = managers.League->GetPlayer(guid);
+    return player ? SCompany{player->Name, player->CompanyIcon, player->CompanyIconFrame} : SCompany();
 }
 
 void CLeaguePlayerDetailMenu::SetCompany(const SCompany& company) {

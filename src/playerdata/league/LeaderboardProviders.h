@@ -38,6 +38,8 @@ public:
     virtual int GetMyPositionIndexInLeaderboard() const = 0;
     virtual void SetLeaderboardRewardsSeen() = 0;
     virtual bool LeaderboardEnded() const = 0;
+    /// When the whole competition is over, with every leaderboard in it. Only an unclaimed reward outlasts that.
+    virtual std::int64_t CompetitionEndTime() const = 0;
 
 protected:
     /// Those of the player's place, ahead of the server's answer. It must still be known.

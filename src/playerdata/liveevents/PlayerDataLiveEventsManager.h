@@ -90,6 +90,7 @@ public:
     int GetMyPositionIndexInLeaderboard() const override;
     void SetLeaderboardRewardsSeen() override;
     bool LeaderboardEnded() const override;
+    std::int64_t CompetitionEndTime() const override { return EventEndTime(); }
     std::int64_t GetEndTime() const override { return LeaderboardEndTime().value_or(-1); }
     int GetTotalLeaderboards() const override { return data->TotalLeaderboardsInEvent; }
     int GetOrderId() const override { return data->LeaderboardInOrder; }

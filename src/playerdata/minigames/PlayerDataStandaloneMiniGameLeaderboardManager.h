@@ -41,6 +41,7 @@ public:
     int GetMyPositionIndexInLeaderboard() const override;
     void SetLeaderboardRewardsSeen() override;
     bool LeaderboardEnded() const override;
+    std::int64_t CompetitionEndTime() const override { return data->AfterEndTime; }
 
     std::int64_t GetEndTime() const override { return data->Leaderboard.EndTime; }
     int GetTotalLeaderboards() const override { return data->Leaderboard.TotalLeaderboardsInEvent; }

@@ -71,6 +71,7 @@ public:
     int GetMyPositionIndexInLeaderboard() const override;
     void SetLeaderboardRewardsSeen() override;
     bool LeaderboardEnded() const override { return IsLocked(); }
+    std::int64_t CompetitionEndTime() const override { return EventEndTime().value_or(0); }
 
     std::string Guid() const override { return std::to_string(ToUnderlying(ActiveId())); }
     CEvent<int, RectTransform*>& OnPointsChanged() override { return onPointsChanged; }

@@ -52,7 +52,7 @@ public:
     /// Whatever fills or opens the menu says when that ends which it is about: an event, a season, an offer. The menu
     /// closes by itself then, in the server's time.
     void ClosesAt(std::int64_t time) { endTime = time; }
-    std::int64_t EndTime() const { return endTime; }
+    virtual std::int64_t EndTime() const { return endTime; }
     std::string GetMenuScreenName() const;
     std::string GetMenuOpenSoundErrorMessage() const { return menuOpenSound.GetErrorMessage(); }
 

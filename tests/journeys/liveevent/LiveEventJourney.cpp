@@ -98,6 +98,7 @@ TEST(LiveEventMenu, WhateverIsOpenOverItEndsWithIt) {
         {EGlobalMenuId::SkipMenu, {"Tabs/Challenges", "Discard#2"}},
         {EGlobalMenuId::MiniGameBoosters, {"Tabs/MiniGame", "Pickaxe/More"}},
         {EGlobalMenuId::AutoMining, {"Tabs/MiniGame", "Auto/AutoMining"}},
+        {EGlobalMenuId::LiveEventLeaderboardRewards, {"Tabs/Leaderboard"}},
     };
     for (const auto& [menu, way] : windows) {
         SCOPED_TRACE(way.back());
@@ -112,6 +113,19 @@ TEST(LiveEventMenu, WhateverIsOpenOverItEndsWithIt) {
         EXPECT_FALSE(IsShown(game, menu));
         EXPECT_FALSE(IsShown(game, EGlobalMenuId::LiveEvent));
     }
+}
+
+TEST(LiveEventMenu, ARivalsProfileClosesWithIt) {
+    Journey game(InEvent(ELiveEvent::BigRigs));
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, {ECurrency::EventToken, 40}); });
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/Tabs/Leaderboard");
+    game.Tap("LiveEventLeaderboardRewards/Close");
+    game.Tap("LiveEvent/Player#2");
+    game.WaitUntil([&] { return IsShown(game, EGlobalMenuId::LeaguePlayerDetail); }, "the profile");
+    SleepUntil(game, EventOf(game).EventEndTime());
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::LeaguePlayerDetail));
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::LiveEvent));
 }
 
 TEST(LiveEventMenu, ItsLastDayStillSellsThePassAndAnnouncesTheLastChanceForItsVehicle) {
