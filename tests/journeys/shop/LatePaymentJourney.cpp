@@ -1,12 +1,17 @@
+#include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticDailyBuildings.h"
+#include "core/modes/GameMode.h"
 #include "core/requests/ServerHits.h"
 #include "core/requests/ServerTime.h"
 #include "engine/localisation/Tr.h"
 #include "journeys/shop/OfferShop.h"
+#include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/player/Player.h"
 #include "sandbox/services/StandInServices.h"
@@ -20,6 +25,8 @@
 namespace tramvik {
 
 namespace {
+
+using Kind = EDynamicOfferType;
 
 /// How a player comes to buy a pass.
 struct SPassSale {
@@ -136,7 +143,6 @@ void PaySlowly(Journey& game, const std::string& button) {
 }
 
 TEST(LatePayment, EveryKindOfOfferIsPaidOnceAndArrives) {
-    using Kind = EDynamicOfferType;
     const struct {
         Kind kind;
         std::string card;
@@ -169,6 +175,158 @@ TEST(LatePayment, EveryKindOfOfferIsPaidOnceAndArrives) {
         EXPECT_EQ(game.Balance(SomeKeys.Id), keys + SomeKeys.Value);
         EXPECT_EQ(game.Server().Player().events.paymentsGranted.size(), 1u);
     }
+}
+
+/// What else is sold for real money, and how a player comes to buy it.
+struct SGoodsSale {
+    JourneyOptions player;
+    /// The last button opens the store.
+    std::vector<std::string> way;
+    int (*count)(Journey& game);
+    std::int64_t (*end)(Journey& game);
+};
+
+std::vector<SGoodsSale> GoodsSales() {
+    constexpr std::int64_t Noon = 1'772'625'600;
+    constexpr std::int64_t Deadline = Noon + 600;
+    const auto deadline = [](Journey&) { return Deadline; };
+    const auto eventEnd = [](Journey& game) { return game.Managers().LiveEvents->EventEndTime(); };
+    const auto dealsEnd = [](Journey& game) { return game.Managers().StandaloneMiniGames->EndTime(); };
+    const auto sell = [](EDynamicOfferType kind, const CPlayerDataDynamicOfferDto& offer) {
+        JourneyOptions options = ShopWith([kind, offer](sandbox::SPlayer& player) {
+            SellOffers(player, "Offer", kind, {offer}).Offers.front().ExpirationTime = Deadline;
+        });
+        options.preset = ELikeABossPreset::PlayerLevel50;
+        options.event = ELiveEvent::BigRigs;
+        return options;
+    };
+    const auto landmarks = CConfigStatic::DailyBuildings().GetBuildings(ECityBuildingType::Economy, ELiveEvent::None);
+    const JourneyOptions miner{.preset = ELikeABossPreset::PlayerLevel50, .event = ELiveEvent::BigRigs};
+    const JourneyOptions negotiator{.preset = ELikeABossPreset::Test_PlayerLevel30};
+
+    // clang-format off
+    return {
+        {sell(Kind::VehiclePremium, {.Vehicles = {EVehicleId::Concorde}, .Price = OfferForMoney}),
+         {"ShopHud", "BestOfferTab", "ConcordeOffer/Buy", "ClaimReward"},
+         [](Journey& game) { return game.Managers().Vehicles->GetVehicleCount(); }, deadline},
+        {sell(Kind::BuildingOne, {.Buildings = {landmarks.back()->BuildingId}, .Price = OfferForMoney}),
+         {"ShopHud", "BestOfferTab", "Offer/Buy"},
+         [](Journey& game) { return game.Managers().City->UnseenStashedBuildings(); }, deadline},
+        {sell(Kind::EventPack, {.Currencies = {SomeKeys}, .Price = OfferForMoney}),
+         {"ShopHud", "BestOfferTab", "Offer/Buy"},
+         [](Journey& game) { return game.Balance(SomeKeys.Id); }, eventEnd},
+        {miner,
+         {"LiveEventHud", "LiveEvent/Tabs/MiniGame", "LiveEvent/Pickaxe/More", "MiniGameBoosters/Offer#1/Buy"},
+         [](Journey& game) { return game.Balance(ECurrency::MiniGameMiningPickaxe); }, eventEnd},
+        {negotiator,
+         {"MiniGameHud", "StandaloneMiniGame/Tabs/Gameplay", "Patience/More", "PatienceShop/Offer#3/Buy"},
+         [](Journey& game) { return game.Balance(ECurrency::DeliveryNegotiationPatience); }, dealsEnd},
+    };
+    // clang-format on
+}
+
+/// A player before the button that opens the store.
+class GoodsBuyer {
+public:
+    explicit GoodsBuyer(const SGoodsSale& goodsSale) : game(goodsSale.player), sale(goodsSale) {
+        for (const std::string& button : sale.way) {
+            if (button != BuyButton()) {
+                game.Tap(button);
+                game.Wait(1);
+            }
+        }
+        game.WaitUntil([&] { return game.CanTap(BuyButton()); }, "the goods");
+        before = sale.count(game);
+    }
+
+    const std::string& BuyButton() const { return sale.way.back(); }
+    sandbox::CStoreStandIn& Store() const { return *game.Services().store; }
+    void OutlastSale() { game.Skip(sale.end(game) + 5 - CServerHits::Current().ServerTime->EpochTime); }
+
+    /// Either the goods are there, once, or the money is back.
+    void ExpectSettled() {
+        game.WaitUntil([&] { return Store().OpenPayments().empty(); }, "the payment to be settled");
+        game.Wait(2);
+        game.WaitUntilInGame();
+        if (game.Mode() == EGameMode::CrateOpening) {
+            OpenAllThatWaits(game);
+            game.WaitUntilInGame();
+        }
+        EXPECT_EQ(game.Server().Player().events.paymentsGranted.size() + Store().refunds, 1u);
+        EXPECT_EQ(sale.count(game) > before, Store().refunds == 0);
+        if (Store().refunds == 0) {
+            ReconnectAndCompare(game);
+        }
+    }
+
+    Journey game;
+
+private:
+    const SGoodsSale& sale;
+    int before = 0;
+};
+
+TEST(LatePayment, GoodsArriveFromAStoreThatFailsFirstAndIsSlowThen) {
+    for (const SGoodsSale& sale : GoodsSales()) {
+        SCOPED_TRACE(sale.way.back());
+        GoodsBuyer buyer(sale);
+        buyer.Store().fails = true;
+        buyer.game.Tap(buyer.BuyButton());
+        buyer.game.Wait(1);
+        buyer.Store().fails = false;
+        PaySlowly(buyer.game, buyer.BuyButton());
+        buyer.ExpectSettled();
+        EXPECT_EQ(buyer.Store().refunds, 0);
+    }
+}
+
+TEST(LatePayment, GoodsWhoseSaleEndsMeanwhileArriveOrAreRefunded) {
+    for (const SGoodsSale& sale : GoodsSales()) {
+        for (const bool isStoreSilent : {false, true}) {
+            SCOPED_TRACE(Format("{0} {1}", sale.way.back(), isStoreSilent ? "from a silent store" : "in time"));
+            GoodsBuyer buyer(sale);
+            buyer.game.Tap(buyer.BuyButton());
+            buyer.game.WaitFor("SandboxStore");
+            if (isStoreSilent) {
+                buyer.Store().answerSeconds = sandbox::CStandIn::Never;
+                buyer.game.Tap("SandboxStore/Confirm");
+                buyer.game.Wait(1);
+                buyer.OutlastSale();
+                buyer.game.Restart();
+            } else {
+                buyer.OutlastSale();
+                buyer.game.Tap("SandboxStore/Confirm");
+            }
+            buyer.ExpectSettled();
+        }
+    }
+}
+
+TEST(LatePayment, ToolsForCashOrAVideoAreThereBeforeTheServerAnswers) {
+    constexpr ECurrency Patience = ECurrency::DeliveryNegotiationPatience;
+    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel30, .arrange = [](sandbox::SPlayer& player) {
+                      Give(player, {ECurrency::HardCurrency, 1000});
+                      Give(player, {ECurrency::SkipItToken, 0});
+                      Give(player, {Patience, 0});
+                  }});
+    game.Tap("MiniGameHud");
+    game.Tap("StandaloneMiniGame/Tabs/Gameplay");
+    const int before = game.Balance(Patience);
+    game.ServerPace().answerSeconds = 8;
+    for (const char* button : {"Watch", "BuyForCash"}) {
+        // Each time another offer's card is the first.
+        game.Tap("Patience/More");
+        game.Tap(Format("PatienceShop/{0}", button));
+        if (game.Sees("ConfirmPrice")) {
+            game.Tap("ConfirmPrice");
+        } else {
+            game.WaitUntil([&] { return !game.Sees("SandboxAd"); }, "the end of the video");
+        }
+        game.Wait(0.5f);
+        game.Tap("PatienceShop/Close");
+    }
+    EXPECT_EQ(game.Balance(Patience), before + 5 + 10);
+    ReconnectAndCompare(game);
 }
 
 } // namespace
