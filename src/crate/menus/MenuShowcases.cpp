@@ -4,7 +4,6 @@
 #include "art/sounds/AudioSound.h"
 #include "config/ConfigStatic.h"
 #include "config/materials/ConfigStaticSpecialItem.h"
-#include "config/regions/ConfigStaticRegions.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/assets/Looks.h"
@@ -22,7 +21,6 @@
 #include "platform/scene/Template.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
@@ -101,8 +99,7 @@ void CMenuShowcaseVehicle::InitProduct() {
     }
     EnableDropDownMenu(requestData->Region);
     for (const SCurrency& currency : offer->Currencies) {
-        const SCurrency scaled =
-            CConfigStatic::Regions().GetModifiedCurrency(currency, facade->Progress->HighestUnlockedRegion(), true);
+        const SCurrency scaled = facade->Store->AmountOf(*offer, currency);
         const auto line = kit::Chip(*screwCanvas).Row(theme::GapSmall);
         line.Icon("Icon", theme::IconMedium, SpriteOf(scaled.Id));
         line.Label("Amount", theme::Strong, kit::Literal(Format("x{0}", scaled.Value)));

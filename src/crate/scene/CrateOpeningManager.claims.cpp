@@ -1,7 +1,4 @@
 #include "crate/scene/CrateOpeningManager.h"
-#include "config/ConfigStatic.h"
-#include "config/regions/ConfigStaticRegions.h"
-#include "core/root/BaseGameShortcut.h"
 #include "crate/menus/MenuManagerCrateOpening.h"
 #include "crate/menus/MenuMultiSpin.h"
 #include "crate/scene/CrateOpeningState.h"
@@ -11,12 +8,10 @@
 #include "platform/canvas/RectTransform.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/rewards/PlayerDataQueuedRewards.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
-#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/ProductId.h"
 #include "protocol/ids/VehicleId.h"
 #include "protocol/shop/ShopHits.h"
@@ -69,11 +64,11 @@ void CCrateOpeningManager::OnClaimButtonClick(const Action<>& onSuccess, const A
         BuyVehicleOffer(onSuccess, onFail);
         return;
     }
-    if (crateOpeningData->VehicleId != EVehicleId::None) {
-        AddNamedVehicle();
+    const auto sourceOf = [this](int index, int count) { return GetCurrencySource(index, count); };
+    if (QueuedReward) {
+        PlayerDataFacade->QueuedRewards->GrantCrate(*QueuedReward, sourceOf);
     } else {
-        PlayerDataFacade->QueuedRewards->GrantCrate(
-            *QueuedReward, [this](int index, int count) { return GetCurrencySource(index, count); });
+        PlayerDataFacade->QueuedRewards->GrantVehicle(crateOpeningData->VehicleId, crateOpeningData->Region, sourceOf);
     }
     crateOpeningData->OnRewardClaim();
     ConfirmQueuedReward();
@@ -81,50 +76,28 @@ void CCrateOpeningManager::OnClaimButtonClick(const Action<>& onSuccess, const A
 }
 
 void CCrateOpeningManager::BuyVehicleOffer(const Action<>& onSuccess, const Action<>& onFail) {
-    const auto offer = PlayerDataFacade->Store->GetDynamicOffer(crateOpeningData->DynamicOfferGuid);
-    const auto onPurchased = [this, offer, data = crateOpeningData, onSuccess](CValidatePurchaseResponse& answer) {
-        data->DynamicOfferGuid.clear();
-        AddExtraReward(offer->Currencies);
-        data->ValidatePurchaseResponseCallback(answer);
-        onSuccess();
-    };
+    CPlayerDataStoreManager& store = *PlayerDataFacade->Store;
+    const auto offer = store.GetDynamicOffer(crateOpeningData->DynamicOfferGuid);
     // The day is not refreshed in this scene, so the offer may have run out while it showed.
-    if (!offer || CBaseGameShortcut::EpochTime() >= offer->ExpirationTime ||
-        !CInAppPurchases::FindProduct(*inAppPricer, offer->Price.PriceId)) {
+    if (!offer || !store.IsOnSale(*offer) || !CInAppPurchases::FindProduct(*inAppPricer, offer->Price.PriceId)) {
         CShopMenuItemBase::ShowFailedTooltip();
         onFail();
         return;
     }
-    CInAppPurchases::Buy(
-        SRealMoneyOrder::OfOffer(crateOpeningData->DynamicOfferGuid, offer->Price.PriceId, crateOpeningData->Region),
-        *inAppPricer, Bind(this, onPurchased), onFail);
-}
-
-void CCrateOpeningManager::AddExtraReward(std::vector<SCurrency> currencies) {
-    for (SCurrency& currency : currencies) {
-        currency = CConfigStatic::Regions().GetModifiedCurrency(
-            currency, PlayerDataFacade->Progress->HighestUnlockedRegion(), true);
+    const auto onGranted = [data = crateOpeningData](CValidatePurchaseResponse& answer) {
+        data->DynamicOfferGuid.clear();
+        data->ValidatePurchaseResponseCallback(answer);
+    };
+    SOfferGoods goods;
+    for (int i = 0; i < CountOf(offer->Currencies); ++i) {
+        goods.CurrencyPlaces.emplace_back(GetCurrencySource(i, CountOf(offer->Currencies)));
     }
-    AddCurrencies(currencies);
-}
-
-void CCrateOpeningManager::AddNamedVehicle() {
-    const CGameModeDataCrateOpening& data = *crateOpeningData;
-    CPlayerDataVehiclesManager& vehicles = *PlayerDataFacade->Vehicles;
-    if (!QueuedReward) {
-        PlayerDataFacade->QueuedRewards->SetVehicleShown(data.VehicleId);
-    }
-    if (vehicles.ContainsVehicle(data.VehicleId)) {
-        AddCurrencies(GetCompensation());
-    } else {
-        vehicles.AddVehicle(CPlayerVehicleReward(data.VehicleId), data.Region);
-    }
-}
-
-void CCrateOpeningManager::AddCurrencies(std::span<const SCurrency> currencies) {
-    for (int i = 0; i < CountOf(currencies); ++i) {
-        PlayerDataFacade->Currency->AddCurrencyAmount(currencies[i], GetCurrencySource(i, CountOf(currencies)));
-    }
+    store.BuyOffer({.Offer = offer,
+                    .Goods = goods,
+                    .VehicleRegion = crateOpeningData->Region,
+                    .OnGranted = Bind(this, onGranted),
+                    .OnBought = Bind(this, [onSuccess](CValidatePurchaseResponse&) { onSuccess(); }),
+                    .OnFailed = onFail});
 }
 
 void CCrateOpeningManager::ConfirmQueuedReward() {

@@ -18,7 +18,6 @@
 #include "crate/showcase/CrateOpeningShowcaseManager.h"
 #include "crate/wheel/CrateOpeningItem.h"
 #include "crate/wheel/CrateOpeningWheelBase.h"
-#include "engine/math/Math.h"
 #include "playerdata/PlayerData.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -28,7 +27,6 @@
 #include "playerdata/rewards/PlayerDataQueuedRewards.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
-#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/ids/LiveEvent.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"
@@ -203,16 +201,8 @@ std::vector<SCurrency> CCrateOpeningManager::GetCompensation() const {
     if (QueuedReward) {
         return QueuedReward->CurrencyCompensation;
     }
-    // What comes from the queue has it already.
-    const auto bonus =
-        PlayerDataFacade->WeekendMiniEvents->GetEventBonus<float>(EWeekendEventBonus::MoreScrewsFromVehicles);
     // The player may have chosen another region since the data was made.
-    std::vector<SCurrency> screws =
-        CConfigStaticRewards::GetVehicleCurrencyCompensation(crateOpeningData->VehicleId, crateOpeningData->Region);
-    for (SCurrency& screw : screws) {
-        screw.Value += CMath::FloorToInt(static_cast<float>(screw.Value) * bonus.value_or(0));
-    }
-    return screws;
+    return PlayerDataFacade->QueuedRewards->GetCompensation(crateOpeningData->VehicleId, crateOpeningData->Region);
 }
 
 bool CCrateOpeningManager::CanUseSpeedUpAnimation() const {

@@ -110,10 +110,6 @@ private:
     bool PaysWithHardCurrency() const;
     void BuyMultiSpin();
     void BuyVehicleOffer(const Action<>& onSuccess, const Action<>& onFail);
-    void AddExtraReward(std::vector<SCurrency> currencies);
-    /// The one that the data names, which comes from no queue.
-    void AddNamedVehicle();
-    void AddCurrencies(std::span<const SCurrency> currencies);
     void ConfirmQueuedReward();
     /// Where the particles of reward `index` of `count` start.
     RectTransform* GetCurrencySource(int index, int count) const;

@@ -22,16 +22,11 @@
 #include "platform/canvas/RectTransform.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
-#include "playerdata/challenges/PlayerDataChallengesManager.h"
-#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/facade/SendAndSync.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/waste/PlayerDataWasteContainers.h"
 #include "playerdata/waste/PlayerDataWasteContainersManager.h"
-#include "protocol/city/CityRewardHits.h"
 #include "protocol/ids/AdType.h"
-#include "protocol/ids/ChallengeId.h"
 #include "services/ads/AdsManagerFacade.h"
 #include "services/ads/RewardedVideoSource.h"
 #include "services/analytics/Analytics.h"
@@ -44,11 +39,9 @@
 
 namespace tramvik {
 
-void CContainerMenu::Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler,
-                               CAdsManagerFacade& ads, CAnimaRenderer& renderer, CGameModeManager& modes,
-                               CInputController& input) {
+void CContainerMenu::Construct(CPlayerDataManagerFacade& managers, CAdsManagerFacade& ads, CAnimaRenderer& renderer,
+                               CGameModeManager& modes, CInputController& input) {
     facade = managers;
-    modifiedDataHandler = handler;
     adsManager = ads;
     animaRenderer = renderer;
     gameModeManager = modes;
@@ -104,8 +97,7 @@ void CContainerMenu::MenuOpenEnd() {
     CMenuTramvikBase::MenuOpenEnd();
     Say();
     SetWorldLocked(false);
-    facade->Challenges->IncreaseChallengeProgress(EChallengeId::OpenWasteContainer);
-    SendAndSync(*modifiedDataHandler, CHitContainerMenuOpenRequest());
+    facade->WasteContainers->RequestOpenMenu();
 }
 
 void CContainerMenu::MenuCloseStart() {

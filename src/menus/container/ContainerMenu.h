@@ -18,7 +18,6 @@ class CGradualTextEffect;
 class CInputController;
 class CMenuBase;
 class CMenuManagerBase;
-class CModifiedDataHandler;
 class CPlayerDataManagerFacade;
 class CTweener;
 class CWasteContainerObject;
@@ -35,8 +34,8 @@ public:
 
     static CContainerMenu& Build(GameObject& root);
 
-    void Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler, CAdsManagerFacade& ads,
-                   CAnimaRenderer& renderer, CGameModeManager& modes, CInputController& input);
+    void Construct(CPlayerDataManagerFacade& managers, CAdsManagerFacade& ads, CAnimaRenderer& renderer,
+                   CGameModeManager& modes, CInputController& input);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     bool CanBeClosedByEscape() const override;
     /// False while it serves another container, and when the day has none left.
@@ -71,7 +70,6 @@ private:
     void RequestReward(RectTransform* source);
 
     Ref<CPlayerDataManagerFacade> facade;
-    Ref<CModifiedDataHandler> modifiedDataHandler;
     Ref<CAdsManagerFacade> adsManager;
     Ref<CAnimaRenderer> animaRenderer;
     Ref<CGameModeManager> gameModeManager;

@@ -2,7 +2,6 @@
 
 #include "art/kit/Node.h"
 #include "core/camera/Movement.h"
-#include "core/requests/ServerHits.h"
 #include "engine/logging/Debug.h"
 #include "engine/menus/MenuBase.h"
 #include "engine/menus/MenuManagerBase.h"
@@ -18,10 +17,9 @@
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
-#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
-#include "protocol/contracts/ContractHits.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/ids/ContractType.h"
 #include "protocol/ids/QuickOfferTrigger.h"
 #include "protocol/ids/Rarity.h"
@@ -50,10 +48,6 @@ CDispatchForContractMenu& CDispatchForContractMenu::Build(GameObject& root) {
         kit::Node(menu.BuildFrame(root)).Part<CContractsMenuItem>("Contract", CContractsMenuItem::EPlace::DispatchMenu);
     kit::Node(root).Part<CContractsMenuRewardList>("RewardList");
     return menu;
-}
-
-void CDispatchForContractMenu::Construct(CModifiedDataHandler& handler) {
-    modifiedDataHandler = handler;
 }
 
 CMenuBase& CDispatchForContractMenu::Init(CMenuManagerBase& menuManager) {
@@ -183,13 +177,7 @@ void CDispatchForContractMenu::TrySendQuickOfferTrigger() {
         IsAnyUnlockedVehicleVisibleInMenu()) {
         return;
     }
-    const auto onResponse = [this](CHitGetContractQuickOfferResponse& response) {
-        modifiedDataHandler->SyncData(response.ModifiedData);
-    };
-    CServerHits::Hit(
-        CHitGetContractQuickOfferRequest(EQuickOfferTrigger::CantCompleteContractByLegendary, contract->Id()), false)
-        .SuccessCallback(Bind(this, onResponse))
-        .Go();
+    facade->Store->RequestQuickOffer(EQuickOfferTrigger::CantCompleteContractByLegendary, contract->Id());
 }
 
 void CDispatchForContractMenu::OnPremiumLeagueContractChanged(CPlayerDataContractDecorator& contract,

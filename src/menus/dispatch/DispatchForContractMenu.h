@@ -12,7 +12,6 @@ namespace tramvik {
 class CContractsMenuItem;
 class CMenuBase;
 class CMenuManagerBase;
-class CModifiedDataHandler;
 class CPlayerDataContractDecorator;
 class GameObject;
 class RectTransform;
@@ -22,7 +21,6 @@ class CDispatchForContractMenu final : public CDispatchMenuBaseBase, public ICon
 public:
     static CDispatchForContractMenu& Build(GameObject& root);
 
-    void Construct(CModifiedDataHandler& handler);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     void SetMenuData(EVehicleId changedVehicle, bool updateMaterialFromWarehouse) override;
 
@@ -49,7 +47,6 @@ private:
     void OnContractRemoved(CPlayerDataContractDecorator& contract) override;
     void Leave();
 
-    Ref<CModifiedDataHandler> modifiedDataHandler;
     Ref<CContractsMenuItem> contractMenuItem;
     CTutorialContractCompletedMenuSeenAnalytics tutorialAnalytics;
     /// Until the menu has closed: its contract was claimed or taken away.

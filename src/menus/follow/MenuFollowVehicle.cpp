@@ -166,10 +166,7 @@ void CMenuFollowVehicle::OnButtonInspectClick() {
             // The offer has ended meanwhile. Without one, the showcase would hand the vehicle over for nothing.
             showcase->SetShowcaseOnly(false);
         } else {
-            const auto sold = [this, offer = facade->Store->GetDynamicOffer(guid)](CValidatePurchaseResponse& answer) {
-                facade->Store->ConcludeShowcase(*offer, answer);
-            };
-            showcase->SetVehicleForRealMoney(guid, Bind(this, sold));
+            showcase->SetVehicleForRealMoney(guid, {});
         }
         gameModeManager->LoadGameMode(EGameMode::CrateOpening, showcase);
     }

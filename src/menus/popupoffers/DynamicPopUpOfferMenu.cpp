@@ -109,8 +109,7 @@ void CDynamicPopUpOfferMenu::OnBuy(int index) {
         paid.Button().Buy(goods.Goods(), bought);
     } else if (shop::OfferOnSale(*facade->Store, offer->OfferGuid)) {
         CAnalytics::ClickthroughNewPopUpOffer(offer->AnalyticsId);
-        shop::SellInShowcase(*gameModeManager, *facade->Store, offer, facade->Progress->HighestUnlockedRegion(),
-                             bought);
+        shop::SellInShowcase(*gameModeManager, *offer, facade->Progress->HighestUnlockedRegion(), bought);
     }
 }
 

@@ -18,7 +18,6 @@
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
-#include "playerdata/account/PlayerDataAdsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
@@ -67,8 +66,9 @@ void CMenuTradeCenterShopCard::Construct(CGameModeManager& modes) {
 }
 
 void CMenuTradeCenterShopCard::PoolInit() {
+    // The purchase counts the use of the ad.
     adButton->Init(EAdType::TradeCenter, ERewardedVideoSource::TradeCenter,
-                   Bind(this, [this] { OnConfirm(offerOfVideo, false); }));
+                   Bind(this, [this] { OnConfirm(offerOfVideo, false); }), {}, /*markAdUsed*/ false);
     adButton->SetOnClickCallback(Bind(this, &CMenuTradeCenterShopCard::BlockNonAdPurchaseClick), false);
     overlay->OnFadeOut.AddListener(Bind(this, [this] { data.MenuTradeCenter->SetShopMarker(); }));
 }
@@ -202,13 +202,7 @@ void CMenuTradeCenterShopCard::ExplainMissingPrice(ECurrency currency) {
 }
 
 std::shared_ptr<CGameModeDataCrateOpening> CMenuTradeCenterShopCard::GetCrateOpeningData() {
-    const auto claim = [this, offer = activeOffer](ERegion region) {
-        // The scene has shown the video in place of the ad button, which would have counted it.
-        if (offer->Price.ForAd) {
-            facade->Ads->MarkUsed(EAdType::TradeCenter);
-        }
-        OnConfirm(offer, false, region);
-    };
+    const auto claim = [this, offer = activeOffer](ERegion region) { OnConfirm(offer, false, region); };
     const CCrateOpeningRequest crate{activeOffer->Reward.RewardId, GetModifiedPrice(), Bind(this, claim),
                                      activeOffer->Price.ForAd};
     return std::make_shared<CGameModeDataCrateOpening>(facade->Progress->HighestUnlockedRegion(),

@@ -20,7 +20,9 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/TutorialStateCargoTerminal.h"
 #include "protocol/logistics/CargoTerminalHits.h"
+#include "protocol/profile/TutorialHits.h"
 #include "services/analytics/Analytics.h"
 
 namespace tramvik {
@@ -107,8 +109,8 @@ bool CPlayerDataCargoTerminalManager::CanAssignVehicle(SCargoMaterialSlot slot) 
     if (place.IsVehicleAssigned()) {
         CDebug::LogError(Format("{0} is not parked: another vehicle stands in that slot", slot.VehicleId));
     } else if (!place.IsAvailable()) {
-        CDebug::LogError(
-            Format("Slot not purchased nor free! Material:{0}, slotIndex:{1}", slot.MaterialId, slot.SlotIndex));
+        CDebug::LogError(Format("{0} is not parked: the player has yet to buy slot {1} of {2}", slot.VehicleId,
+                                slot.SlotIndex, slot.MaterialId));
     } else if (IsVehicleAssignedToCargoMaterial(slot.VehicleId)) {
         CDebug::LogError(Format("{0} is not parked: it stands in the cargo terminal already", slot.VehicleId));
     } else if (!vehicle->IsAvailable()) {
@@ -140,8 +142,24 @@ void CPlayerDataCargoTerminalManager::RequestAssignVehicle(SCargoMaterialSlot sl
                                    Bind(this, onAssigned));
 }
 
-void CPlayerDataCargoTerminalManager::AssignNewVehicleTutorialOnly(SCargoMaterialSlot slot) {
-    Park(slot);
+void CPlayerDataCargoTerminalManager::RequestTutorialState(ETutorialStateCargoTerminal state) {
+    if (facade->Progress->TutorialStateCargoTerminal() >= state) {
+        return;
+    }
+    if (state == ETutorialStateCargoTerminal::Started) {
+        AssignNewVehicleTutorialOnly();
+    }
+    facade->Progress->SetTutorialStateCargoTerminal(state);
+    SendAndSync(*modifiedDataHandler, CHitSetCargoTerminalTutorialStateRequest(state));
+}
+
+void CPlayerDataCargoTerminalManager::AssignNewVehicleTutorialOnly() {
+    const auto& gift = CConfigStaticCargoTerminal::TutorialVehicleOnly;
+    // The server does the same when it hears of the start.
+    if (!facade->Vehicles->ContainsVehicle(gift.Vehicle)) {
+        facade->Vehicles->AddNewVehicleCargoTerminalTutorial(gift);
+        Park({gift.CargoTerminalMaterialId, gift.Vehicle, gift.CargoTerminalSlotIndex});
+    }
 }
 
 void CPlayerDataCargoTerminalManager::RequestUnassignVehicle(SCargoMaterialSlot slot, RectTransform* particlesSource) {
@@ -188,13 +206,13 @@ void CPlayerDataCargoTerminalManager::RequestClaimMaterial(EMaterialId material,
     CCargoTerminalMaterialDecorator& row = Decorators->GetOrCreateDecorator(material);
     if (!row.IsClaimReady()) {
         CDebug::LogError(
-            Format("Unable to claim cargo material: {0}. Next claim time: {1}", material, row.NextClaimTime()));
+            Format("{0} stays in the cargo terminal: it can be claimed at {1}", material, row.NextClaimTime()));
         return;
     }
     const int amount = row.MaterialAmountForClaim();
     if (!facade->Materials->HaveSpaceForMaterial(amount)) {
-        CDebug::LogError(Format("Not enough space in warehouse to claim cargo material! Material: {0}, Amount: {1}",
-                                material, amount));
+        CDebug::LogError(
+            Format("{0} stays in the cargo terminal: the warehouse has no room for {1}", material, amount));
         return;
     }
     facade->Materials->AddMaterial(material, amount, particlesSource);

@@ -14,6 +14,7 @@ class CCargoTerminalSlotDecorator;
 class CModifiedDataHandler;
 class CPlayerDataCargoTerminalAssignedVehicles;
 class RectTransform;
+enum class ETutorialStateCargoTerminal : int;
 
 /// The cargo terminal, where parked vehicles bring in raw material by themselves. Refusals are logged.
 class CPlayerDataCargoTerminalManager final : public CPlayerDataManagerBase<CPlayerDataCargoTerminal>,
@@ -43,8 +44,8 @@ public:
     void RequestBuyCargoSlot(SCargoMaterialSlot slot, RectTransform* buyButtonTransform = nullptr);
     void RequestClaimMaterial(EMaterialId material, RectTransform* particlesSource = nullptr);
     void RequestMaterialSpeedup(EMaterialId material, RectTransform* particlesSource = nullptr);
-    /// Checks nothing and sends nothing.
-    void AssignNewVehicleTutorialOnly(SCargoMaterialSlot slot);
+    /// Tells the server how far the lesson is. As that starts, the player gets a vehicle that is parked already.
+    void RequestTutorialState(ETutorialStateCargoTerminal state);
 
     std::unique_ptr<CPlayerDataCargoTerminalMaterialDecorators> Decorators;
     std::unique_ptr<CPlayerDataCargoTerminalSeenMaterials> SeenMaterials;
@@ -52,6 +53,7 @@ public:
 private:
     bool CanAssignVehicle(SCargoMaterialSlot slot) const;
     void Park(SCargoMaterialSlot slot);
+    void AssignNewVehicleTutorialOnly();
 
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CModifiedDataHandler> modifiedDataHandler;

@@ -64,7 +64,8 @@ bool CPlayerDataContractsManager::RequestCollectContractRewards(std::string cont
         return false;
     }
     if (!contract->AllMaterialTransported()) {
-        CDebug::LogError(Format("[ContractManager] Contract is not finished yet: {0}", contract->Contract->ToString()));
+        CDebug::LogError(Format("[ContractManager] A contract pays nothing before it is finished: {0}",
+                                contract->Contract->ToString()));
         return false;
     }
     facade->Dispatchers->OnCollectContract();

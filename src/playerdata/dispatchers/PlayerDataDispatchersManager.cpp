@@ -250,8 +250,8 @@ void CPlayerDataDispatchersManager::ProcessDispatcherDataOnCollect(Dispatcher& d
 
 EDispatcherErrorState CPlayerDataDispatchersManager::CanCollectMaterial(const Dispatcher& dispatcher) const {
     if (!dispatcher.IsGoingForMaterial()) {
-        CDebug::LogError(Format("Attempt to collect material with wrong dispatcher status! Dispatcher:{0}",
-                                dispatcher.Data->ToString()));
+        CDebug::LogError(
+            Format("No material is collected from a dispatcher who fetches none: {0}", dispatcher.Data->ToString()));
         return EDispatcherErrorState::WrongDispatcherStatus;
     }
     return facade->Materials->HaveSpaceForMaterial(dispatcher.TransportedMaterialAmount())

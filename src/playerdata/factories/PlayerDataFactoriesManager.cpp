@@ -174,6 +174,13 @@ EFactoryErrorState CPlayerDataFactoriesManager::RequestFactoryMakeMaterial(Facto
     return EFactoryErrorState::EverythingOk;
 }
 
+void CPlayerDataFactoriesManager::TopUpFirstOrder(EFactoryBuildingId factoryId) {
+    for (const auto& part :
+         CConfigStatic::Factories().GetFactory(factoryId)->FactoryMaterials.front().RequiredMaterials) {
+        facade->Materials->AddMaterial(part.Id, std::max(0, part.Amount - facade->Materials->GetAmount(part.Id)));
+    }
+}
+
 EDispatcherErrorState CPlayerDataFactoriesManager::RequestFactoryUpgrade(Factory& factory, int amountOfHc,
                                                                          RectTransform* spendMoneyPosition) {
     const SCurrency price{ECurrency::HardCurrency, amountOfHc};

@@ -64,6 +64,8 @@ public:
     bool CanSpeedupMaterialInAnyFactory(Nullable<Factory>& factoryWithMaterialToSpeedUp) const;
 
     EFactoryErrorState RequestFactoryMakeMaterial(Factory& factory, EMaterialId material);
+    /// Gives what the main tutorial's first order lacks. The server does so as it takes that order.
+    void TopUpFirstOrder(EFactoryBuildingId factoryId);
     /// Buys one queue slot for the given price.
     EDispatcherErrorState RequestFactoryUpgrade(Factory& factory, int amountOfHc,
                                                 RectTransform* spendMoneyPosition = nullptr);

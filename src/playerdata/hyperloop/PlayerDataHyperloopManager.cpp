@@ -229,7 +229,7 @@ bool CPlayerDataHyperloopManager::TryDeliverRequirements(const CRewardsParticleS
     for (const SMaterial& material : task.RequiredMaterials) {
         if (!facade->Materials->HaveMaterial(material)) {
             CDebug::LogError(
-                Format("Not enough:{0} for hyperloop requirement task order:{1}", material.Id, task.TaskOrder));
+                Format("Task {0} of the hyperloop stays open: the warehouse lacks {1}", task.TaskOrder, material.Id));
             return false;
         }
     }

@@ -124,9 +124,8 @@ void CPassRewardsAdapterBase::OnClaimResponse(const Nullable<CTransportPassItemD
             return;
         }
     }
-    const bool isEventPass = PassType() == EBattlePassType::EventPass || PassType() == EBattlePassType::LeaguePass;
-    CDebug::LogError((isEventPass ? "Event pass item with GUID " : "Transport pass item with GUID ") +
-                     modifiedItem->Guid + " not found");
+    CDebug::LogError(Format("The server changed the row {0}, which is not in the {1}; the change is passed over",
+                            modifiedItem->Guid, PassType()));
 }
 
 ERewardId CPassRewardsAdapterBase::GetMainPremiumReward() const {

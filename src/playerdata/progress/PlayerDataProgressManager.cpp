@@ -31,6 +31,7 @@
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
+#include "playerdata/story/PlayerDataStoryProgressionManager.h"
 #include "protocol/account/AccountHits.h"
 #include "protocol/profile/ProgressHits.h"
 #include "protocol/values/CurrencyAmount.h"
@@ -196,6 +197,17 @@ CPlayerRegionData& CPlayerDataProgressManager::GetRegionData(ERegion region) {
         entry = std::make_shared<CPlayerRegionData>(CPlayerRegionDataDto{region});
     }
     return *entry;
+}
+
+void CPlayerDataProgressManager::RequestRegionSeen(ERegion region) {
+    SetCrateOpeningRegion(region);
+    facade->StoryProgression->IncreaseProgressRegionOpen();
+    UpdateLastRegionSeen(region, EPlayerDataType::Local);
+    const auto onResponse = [this](CHitRegionSeenResponse& response) {
+        UpdateLastRegionSeen(response.RegionSeen, EPlayerDataType::Remote);
+        modifiedDataHandler->SyncData(response.ModifiedData);
+    };
+    CServerHitsExtensions::SendHit(CHitRegionSeenRequest(region), Bind(this, onResponse));
 }
 
 void CPlayerDataProgressManager::RequestRateUs() {

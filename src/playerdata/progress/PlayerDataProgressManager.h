@@ -82,6 +82,8 @@ public:
     void UpdateLastRegionSeen(ERegion region, EPlayerDataType dataType) {
         data->LastRegionSeen.UpdateValue(region, dataType);
     }
+    /// The map has opened a region before the player's eyes. From now on prices follow it.
+    void RequestRegionSeen(ERegion region);
     void SetCrateOpeningRegion(ERegion region) { data->CrateOpeningRegion = region; }
 
     bool RateUsSeen() const { return data->RateUsSeen.LocalValue; }

@@ -3,6 +3,7 @@
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "core/requests/ServerHits.h"
+#include "engine/math/Math.h"
 #include "platform/base/Lists.h"
 #include "platform/canvas/RectTransform.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
@@ -11,6 +12,8 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
+#include "protocol/ids/WeekendEventBonus.h"
 #include "protocol/inbox/PromoCodeHits.h"
 #include "protocol/rewards/QueuedRewardHits.h"
 #include "protocol/shop/ShopHits.h"
@@ -41,15 +44,10 @@ void CPlayerDataQueuedRewardsManager::RequestBuyMultiCrate(EProductId product, E
 
 void CPlayerDataQueuedRewardsManager::GrantCrate(const CPlayerQueuedReward& reward,
                                                  FunctionRef<RectTransform*(int index, int count)> sourceOf) {
-    const auto addCurrencies = [&](const std::vector<SCurrency>& gains) {
-        for (int i = 0; i < CountOf(gains); ++i) {
-            facade->Currency->AddCurrencyAmount(gains[i], sourceOf(i, CountOf(gains)));
-        }
-    };
     if (!reward.CurrencyCompensation.empty()) {
-        addCurrencies(reward.CurrencyCompensation);
+        AddCurrencies(reward.CurrencyCompensation, sourceOf);
     } else if (reward.VehicleReward.Vehicle == EVehicleId::None) {
-        addCurrencies(reward.CurrencyRewards);
+        AddCurrencies(reward.CurrencyRewards, sourceOf);
         for (const CSpecialItem& item : reward.SpecialItems) {
             for (int i = 0; i < CountOf(item.Materials); ++i) {
                 const auto& [material, amount] = item.Materials[i];
@@ -60,6 +58,32 @@ void CPlayerDataQueuedRewardsManager::GrantCrate(const CPlayerQueuedReward& rewa
         facade->Vehicles->AddVehicleShard(reward.VehicleReward, reward.Region);
     } else {
         facade->Vehicles->AddVehicle(reward.VehicleReward, reward.Region);
+    }
+}
+
+void CPlayerDataQueuedRewardsManager::GrantVehicle(EVehicleId vehicle, ERegion region,
+                                                   FunctionRef<RectTransform*(int index, int count)> sourceOf) {
+    SetVehicleShown(vehicle);
+    if (facade->Vehicles->ContainsVehicle(vehicle)) {
+        AddCurrencies(GetCompensation(vehicle, region), sourceOf);
+    } else {
+        facade->Vehicles->AddVehicle(CPlayerVehicleReward(vehicle), region);
+    }
+}
+
+std::vector<SCurrency> CPlayerDataQueuedRewardsManager::GetCompensation(EVehicleId vehicle, ERegion region) const {
+    const auto bonus = facade->WeekendMiniEvents->GetEventBonus<float>(EWeekendEventBonus::MoreScrewsFromVehicles);
+    std::vector<SCurrency> screws = CConfigStaticRewards::GetVehicleCurrencyCompensation(vehicle, region);
+    for (SCurrency& screw : screws) {
+        screw.Value += CMath::FloorToInt(static_cast<float>(screw.Value) * bonus.value_or(0));
+    }
+    return screws;
+}
+
+void CPlayerDataQueuedRewardsManager::AddCurrencies(const std::vector<SCurrency>& gains,
+                                                    FunctionRef<RectTransform*(int index, int count)> sourceOf) {
+    for (int i = 0; i < CountOf(gains); ++i) {
+        facade->Currency->AddCurrencyAmount(gains[i], sourceOf(i, CountOf(gains)));
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <optional>
+#include <vector>
 
 #include "core/input/InputLock.h"
 #include "engine/timers/Timer.h"
@@ -69,6 +70,10 @@ public:
                               Action<const CPlayerMultiSpinReward&> onBought);
     /// Hands over what a crate held. The caller then confirms the reward.
     void GrantCrate(const CPlayerQueuedReward& reward, FunctionRef<RectTransform*(int index, int count)> sourceOf);
+    /// Hands over a vehicle that the game gives by name, once it has been shown. Whoever owns it gets screws.
+    void GrantVehicle(EVehicleId vehicle, ERegion region, FunctionRef<RectTransform*(int index, int count)> sourceOf);
+    /// The screws in place of a second one. A queued reward brings its own.
+    std::vector<SCurrency> GetCompensation(EVehicleId vehicle, ERegion region) const;
     /// Hands over the contents of the ten crates, and confirms them.
     void ClaimMultiCrate(const CPlayerMultiSpinReward& reward, FunctionRef<RectTransform*(ECurrency)> currencySource,
                          FunctionRef<RectTransform*(EMaterialId)> materialSource);
@@ -92,6 +97,7 @@ private:
     void ApplyPremiumPass(const CPremiumPassDataDto& pass);
     void ReportCrate(const CHitPurchaseResponseBase& response) const;
     void AddCurrencies(const CPlayerQueuedReward& reward, const std::optional<CParticleSourcePositions>& source);
+    void AddCurrencies(const std::vector<SCurrency>& gains, FunctionRef<RectTransform*(int index, int count)> sourceOf);
     void UpdateChallenge(ERewardId reward, ERegion region);
     /// True when `claim` has to wait, and has been put on the timer.
     bool TryPostpone(Action<> claim);

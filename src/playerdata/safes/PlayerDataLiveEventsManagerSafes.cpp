@@ -91,7 +91,7 @@ void CPlayerDataLiveEventsManagerSafes::RequestUseHammer(const Hit& discoveredCe
         return;
     }
     if (!HaveHammerCurrency()) {
-        CDebug::LogError("The player has no hammer to use");
+        CDebug::LogError("The safe stays as it is: the player has no hammer");
         return;
     }
     const SCurrency hammer{ECurrency::MiniGameSafesHammer, 1};
@@ -153,7 +153,7 @@ void CPlayerDataLiveEventsManagerSafes::RequestClaimRewardSpecial(SInt2 rewardPo
 
 void CPlayerDataLiveEventsManagerSafes::RequestClaimRewardOnSafeComplete(int tier, RectTransform* particleSource) {
     if (GetSafe(tier)->IsClaimed) {
-        CDebug::LogError(Format("Safe tier: {0} is already claimed!", tier));
+        CDebug::LogError(Format("The reward of safe {0} is not paid again: it has been claimed", tier));
         return;
     }
     const auto onGranted = [this, tier](const CClaimResult& result) {
@@ -182,7 +182,7 @@ bool CPlayerDataLiveEventsManagerSafes::AreAllStanding(std::span<const Hit> cell
     const auto fallen =
         std::ranges::find_if(cells, [&](const Hit& hit) { return ActiveTier->IsCellDestroyed(hit.Position); });
     if (fallen != cells.end()) {
-        CDebug::LogError(Format("Cell position is already fully revealed! {0}", fallen->Position));
+        CDebug::LogError(Format("The tool is not used: the safe's box at {0} is open already", fallen->Position));
     }
     return fallen == cells.end();
 }

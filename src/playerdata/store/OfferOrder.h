@@ -11,6 +11,7 @@ namespace tramvik {
 class CDataDynamicOffer;
 class RectTransform;
 struct CValidatePurchaseResponse;
+enum class ERegion : int;
 
 /// What a card knows of its offer's goods: where they start their flight, in the order in which the offer lists them.
 /// Those without a place of their own start from the last one.
@@ -34,6 +35,8 @@ struct SOfferOrder {
     /// What is paid for is what is handed over, whatever the card shows by then.
     Nullable<CDataDynamicOffer> Offer;
     SOfferGoods Goods;
+    /// Where the player wants the offer's vehicle. Without one, the offer says.
+    ERegion VehicleRegion{};
     /// Where a price in the game is taken from.
     Ref<RectTransform> PricePlace;
     /// The goods have been handed over, and the offer is about to leave the shop.

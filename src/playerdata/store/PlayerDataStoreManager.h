@@ -24,6 +24,7 @@ struct SCurrencyReward;
 struct SRealMoneyOrder;
 
 enum class EDispatcherPaymentType : int;
+enum class EQuickOfferTrigger : int;
 
 /// The free screw box, the special packs and the dynamic offers, and the shop's questions about them.
 class CPlayerDataStoreManager final : public CPlayerDataManagerBase<CPlayerDataStoreSortiment>,
@@ -111,8 +112,8 @@ public:
     void BuyOffer(const SOfferOrder& order);
     /// The same for a price in the game, and for goods that need nothing from the answer: the player has them at once.
     void BuyOfferAtOnce(const SOfferOrder& order);
-    /// The offer's vehicle has been paid for and handed over in its showcase.
-    void ConcludeShowcase(const Offer& offer, const CValidatePurchaseResponse& answer);
+    /// Tells the server what the player is short of. It may have an offer for that.
+    void RequestQuickOffer(EQuickOfferTrigger trigger, const std::string& contractId);
 
     /// Sells a product of the shop's table for its price in the game, or for an advert that has been played.
     void BuyProduct(EProductId product, RectTransform* priceSource = nullptr, RectTransform* goodsSource = nullptr);

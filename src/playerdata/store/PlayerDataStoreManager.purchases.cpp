@@ -13,11 +13,14 @@
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/facade/SendAndSync.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/passes/PassRewardsAdapterBase.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "protocol/contracts/ContractHits.h"
+#include "protocol/ids/QuickOfferTrigger.h"
 #include "protocol/passes/PremiumPassDataDto.h"
 #include "protocol/rewards/PeriodicRewardHits.h"
 #include "protocol/shop/ShopHits.h"
@@ -76,9 +79,10 @@ void CPlayerDataStoreManager::BuyOffer(const SOfferOrder& order) {
     const auto conclude = [this, order](CValidatePurchaseResponse& answer) { ConcludeOffer(order, answer); };
     const Offer& offer = *order.Offer;
     if (offer.Price.PriceId != EInAppPrice::None) {
-        CInAppPurchases::Buy(SRealMoneyOrder::OfOffer(offer.OfferGuid, offer.Price.PriceId, offer.OverrideRegion,
-                                                      order.Goods.BuildingSeed),
-                             *inAppPricer, Bind(this, conclude), order.OnFailed);
+        const ERegion region = order.VehicleRegion != ERegion::None ? order.VehicleRegion : offer.OverrideRegion;
+        CInAppPurchases::Buy(
+            SRealMoneyOrder::OfOffer(offer.OfferGuid, offer.Price.PriceId, region, order.Goods.BuildingSeed),
+            *inAppPricer, Bind(this, conclude), order.OnFailed);
         return;
     }
     const SCurrency price = offer.Price.InGameCurrencyPrice;
@@ -91,6 +95,10 @@ void CPlayerDataStoreManager::BuyOfferAtOnce(const SOfferOrder& order) {
     HandOver(*order.Offer, order.Goods);
     MarkBought(*order.Offer);
     SendOffer(order, /*checksConsistency*/ true, /*lockScreen*/ false, order.OnBought);
+}
+
+void CPlayerDataStoreManager::RequestQuickOffer(EQuickOfferTrigger trigger, const std::string& contractId) {
+    SendAndSync(*modifiedDataHandler, CHitGetContractQuickOfferRequest(trigger, contractId));
 }
 
 void CPlayerDataStoreManager::SendOffer(const SOfferOrder& order, bool checksConsistency, bool lockScreen,
@@ -115,11 +123,6 @@ void CPlayerDataStoreManager::ConcludeOffer(const SOfferOrder& order, CValidateP
     order.OnGranted(answer);
     MarkBought(offer);
     order.OnBought(answer);
-}
-
-void CPlayerDataStoreManager::ConcludeShowcase(const Offer& offer, const CValidatePurchaseResponse& answer) {
-    HireDispatchers(offer, answer);
-    MarkBought(offer);
 }
 
 void CPlayerDataStoreManager::HandOver(const Offer& offer, const SOfferGoods& goods) {

@@ -92,7 +92,7 @@ void CPlayerDataTradeCenterManager::BuyOffer(Offer& offer, RectTransform* partic
     if (!TrySpendRequirements(offer)) {
         return;
     }
-    if (isTradeOffer && offer.Price.ForAd) {
+    if (offer.Price.ForAd) {
         facade->Ads->MarkUsed(EAdType::TradeCenter);
     }
     GrantReward(offer, particlesSource);

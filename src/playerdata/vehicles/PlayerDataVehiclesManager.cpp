@@ -336,7 +336,8 @@ void CPlayerDataVehiclesManager::UpdateVehicle(const CVehicleItemDto& vehicleDto
         item->UpdateData(vehicleDto, dataType);
         return;
     }
-    CDebug::LogError(Format("Vehicle {0} not found in local data", vehicleDto.Id));
+    CDebug::LogError(
+        Format("The server changed {0}, which the player did not have; it joins the fleet", vehicleDto.Id));
     AddAndAnnounce(data->AddVehicle(vehicleDto));
 }
 

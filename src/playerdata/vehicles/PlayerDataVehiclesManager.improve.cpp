@@ -156,7 +156,7 @@ void CPlayerDataVehiclesManager::RequestVehicleRepair(Vehicle& vehicleToRepair) 
     }
     for (const SMaterialToRepair& part : price.Materials) {
         if (!facade->Materials->HaveMaterial(part.Material, part.Count)) {
-            CDebug::LogError(Format("Not enough material to repair the vehicle: {0}", part));
+            CDebug::LogError(Format("The vehicle is not repaired: the player lacks {0}", part));
             return;
         }
     }

@@ -11,9 +11,11 @@
 #include "platform/base/Format.h"
 #include "playerdata/account/PlayerDataAds.h"
 #include "playerdata/account/PlayerDataAdsManager.h"
+#include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/facade/SendAndSync.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/model/PlayerDataType.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -21,6 +23,7 @@
 #include "playerdata/waste/PlayerDataWasteContainers.h"
 #include "protocol/city/CityRewardHits.h"
 #include "protocol/city/WasteDto.h"
+#include "protocol/ids/ChallengeId.h"
 #include "services/analytics/Analytics.h"
 
 namespace tramvik {
@@ -70,6 +73,11 @@ std::int64_t CPlayerDataWasteContainersManager::GetLastClaimTime() const {
 
 bool CPlayerDataWasteContainersManager::IsAnyContainerClaimedLastHour() const {
     return IsWithinLastHour(GetLastClaimTime());
+}
+
+void CPlayerDataWasteContainersManager::RequestOpenMenu() {
+    facade->Challenges->IncreaseChallengeProgress(EChallengeId::OpenWasteContainer);
+    SendAndSync(*modifiedDataHandler, CHitContainerMenuOpenRequest());
 }
 
 void CPlayerDataWasteContainersManager::OnClaimRewardStart() {

@@ -35,6 +35,8 @@ public:
     std::int64_t GetLastClaimTime() const;
     bool IsAnyContainerClaimedLastHour() const;
 
+    /// Counts the container's opening towards a challenge.
+    void RequestOpenMenu();
     void AddActiveContainers(int amount) { ContainersActive += amount; }
     /// Holds the consistency check back while the advert plays, until `RequestClaimReward`.
     void OnClaimRewardStart();

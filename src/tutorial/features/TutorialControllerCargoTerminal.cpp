@@ -5,7 +5,6 @@
 #include "core/assets/ids/MenuDescriptionId.h"
 #include "core/camera/Movement.h"
 #include "core/modes/GameModeManager.h"
-#include "core/requests/ServerHits.h"
 #include "core/root/BaseGame.h"
 #include "core/screens/UiLoadingScreen.h"
 #include "menus/cargoterminal/CargoTerminalMaterialCard.h"
@@ -13,11 +12,9 @@
 #include "menus/cargoterminal/CargoTerminalSelectVehiclesMenu.h"
 #include "navigation/arrows/SmartArrowsControllerCity.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
-#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
-#include "protocol/profile/TutorialHits.h"
+#include "protocol/ids/TutorialStateCargoTerminal.h"
 #include "tutorial/framework/StepsEnd.h"
 #include "ui/goto/CameraMovementHelper.h"
 #include "ui/hud/mainmenu/MainMenu.h"
@@ -35,12 +32,10 @@ CTutorialControllerCargoTerminal::CTutorialControllerCargoTerminal()
 CTutorialControllerCargoTerminal::~CTutorialControllerCargoTerminal() = default;
 
 void CTutorialControllerCargoTerminal::Construct(CCityCargoTerminalController& terminal, CMenuManagerCity& cityMenus,
-                                                 CSmartArrowsControllerCity& smartArrows,
-                                                 CModifiedDataHandler& dataHandler, CMovement& cameraMovement) {
+                                                 CSmartArrowsControllerCity& smartArrows, CMovement& cameraMovement) {
     CargoTerminal = terminal;
     MenuManagerCity = cityMenus;
     SmartArrows = smartArrows;
-    ModifiedDataHandler = dataHandler;
     Movement = cameraMovement;
 }
 
@@ -75,8 +70,7 @@ Routine CTutorialPhaseCargoTerminal::Teach(bool interrupts) {
         co_await LeaveMenus();
     }
     co_await ScreenIsFree();
-    PrepareNewVehicleForTutorial();
-    SetState(ETutorialStateCargoTerminal::Started);
+    controller->PlayerData->CargoTerminal->RequestTutorialState(ETutorialStateCargoTerminal::Started);
 
     const CInputLock teaching("TutorialCargoTerminalSteps");
     controller->Movement->AddInputLock(teaching);
@@ -89,7 +83,7 @@ Routine CTutorialPhaseCargoTerminal::Teach(bool interrupts) {
     co_await OpenTerminal();
     co_await ExplainMaterials();
     co_await ExplainVehicles();
-    SetState(ETutorialStateCargoTerminal::Done);
+    controller->PlayerData->CargoTerminal->RequestTutorialState(ETutorialStateCargoTerminal::Done);
     controller->MenuManagerGlobal->OpenDescriptionMenu(EMenuDescriptionId::CargoTerminal);
 }
 
@@ -98,29 +92,6 @@ Routine CTutorialPhaseCargoTerminal::LeaveMenus() {
     co_await Closed(EGlobalMenuId::NewLevelWithoutUnlocks);
     controller->MenuManagerGlobal->CloseAllMenus();
     controller->MenuManagerCity->CloseAllMenus();
-}
-
-void CTutorialPhaseCargoTerminal::PrepareNewVehicleForTutorial() {
-    const auto& gift = CConfigStaticCargoTerminal::TutorialVehicleOnly;
-    const CPlayerDataManagerFacade& player = *controller->PlayerData;
-    if (!player.Vehicles->ContainsVehicle(gift.Vehicle)) {
-        // The server does the same when it hears of the start.
-        player.Vehicles->AddNewVehicleCargoTerminalTutorial(gift);
-        player.CargoTerminal->AssignNewVehicleTutorialOnly(
-            {gift.CargoTerminalMaterialId, gift.Vehicle, gift.CargoTerminalSlotIndex});
-    }
-}
-
-void CTutorialPhaseCargoTerminal::SetState(ETutorialStateCargoTerminal state) {
-    CPlayerDataProgressManager& progress = *controller->PlayerData->Progress;
-    if (progress.TutorialStateCargoTerminal() < state) {
-        progress.SetTutorialStateCargoTerminal(state);
-        const auto onResponse =
-            [handler = controller->ModifiedDataHandler](CHitSetCargoTerminalTutorialStateResponse& response) {
-                handler->SyncData(response.ModifiedData);
-            };
-        CServerHitsExtensions::SendHit(CHitSetCargoTerminalTutorialStateRequest(state), Bind(this, onResponse));
-    }
 }
 
 Routine CTutorialPhaseCargoTerminal::OpenTerminal() {

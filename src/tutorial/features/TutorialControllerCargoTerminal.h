@@ -10,10 +10,8 @@ class CCargoTerminalMaterialsMenu;
 class CCargoTerminalSelectVehiclesMenu;
 class CCityCargoTerminalController;
 class CMenuManagerCity;
-class CModifiedDataHandler;
 class CSmartArrowsControllerCity;
 class CTutorialPhaseCargoTerminal;
-enum class ETutorialStateCargoTerminal : int;
 
 /// Shows the cargo terminal to a player who reaches its level, with a vehicle that already works there.
 class CTutorialControllerCargoTerminal final : public CTutorialControllerBase {
@@ -22,8 +20,7 @@ public:
     ~CTutorialControllerCargoTerminal() override;
 
     void Construct(CCityCargoTerminalController& terminal, CMenuManagerCity& cityMenus,
-                   CSmartArrowsControllerCity& smartArrows, CModifiedDataHandler& dataHandler,
-                   CMovement& cameraMovement);
+                   CSmartArrowsControllerCity& smartArrows, CMovement& cameraMovement);
     void Initialize() override;
     /// Later than the initial set, a new level has opened the terminal.
     void ProcessTutorialState(bool isInitialSet) override;
@@ -31,7 +28,6 @@ public:
     Ref<CCityCargoTerminalController> CargoTerminal;
     Ref<CMenuManagerCity> MenuManagerCity;
     Ref<CSmartArrowsControllerCity> SmartArrows;
-    Ref<CModifiedDataHandler> ModifiedDataHandler;
 
 private:
     std::unique_ptr<CTutorialPhaseCargoTerminal> cargoTerminalPhase;
@@ -47,11 +43,9 @@ public:
 private:
     Routine Teach(bool interrupts);
     Routine LeaveMenus();
-    void PrepareNewVehicleForTutorial();
     Routine OpenTerminal();
     Routine ExplainMaterials();
     Routine ExplainVehicles();
-    void SetState(ETutorialStateCargoTerminal state);
     CCargoTerminalMaterialsMenu& MaterialsMenu() const;
     CCargoTerminalSelectVehiclesMenu& VehiclesMenu() const;
 };

@@ -2,8 +2,6 @@
 
 #include "city/factories/FactoryNameTagManager.h"
 #include "city/factories/IndustrialZoneController.h"
-#include "config/ConfigStatic.h"
-#include "config/factories/ConfigStaticFactories.h"
 #include "core/camera/Movement.h"
 #include "core/modes/GameModeManager.h"
 #include "core/requests/ServerClient.h"
@@ -18,7 +16,6 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
-#include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerCity.h"
@@ -94,7 +91,7 @@ Routine CTutorialPhaseCity1::OpenFactory() {
 Routine CTutorialPhaseCity1::StartProduction() {
     // The server gives the same parts together with the order, so until it has answered that, the two differ.
     const CValidationPause pause;
-    TopUpInputs();
+    controller->PlayerData->Factories->TopUpFirstOrder(FactoryId);
     chosenRecipe.Reset();
     Menu().OnMaterialButtonStateChanged += Bind(this, &CTutorialPhaseCity1::OnRecipeChosen);
     PointOut(Menu().GetFirstFactoryItem(), "Tutorial.Arrow.StartFactoryProduction", 0.3f);
@@ -110,14 +107,6 @@ Routine CTutorialPhaseCity1::StartProduction() {
 
 void CTutorialPhaseCity1::OnRecipeChosen(CUiMenuFactoryMaterial& recipe, bool /*isChosen*/) {
     chosenRecipe = recipe;
-}
-
-void CTutorialPhaseCity1::TopUpInputs() {
-    CPlayerDataMaterialsManager& materials = *controller->PlayerData->Materials;
-    const auto& recipe = CConfigStatic::Factories().GetFactory(FactoryId)->FactoryMaterials.front();
-    for (const auto& part : recipe.RequiredMaterials) {
-        materials.AddMaterial(part.Id, std::max(0, part.Amount - materials.GetAmount(part.Id)));
-    }
 }
 
 Routine CTutorialPhaseCity1::CollectSteel() {

@@ -51,7 +51,6 @@ private:
     Routine CollectSteel();
     Routine ShowContracts();
     Routine PointOutNextContract();
-    void TopUpInputs();
     CUiMenuFactory& Menu() const;
     CPlayerDataFactoryDecorator& Factory() const;
 

@@ -7,12 +7,8 @@
 #include "core/camera/MovementContinentData.h"
 #include "core/graphics/LightProbeManager.h"
 #include "core/modes/GameModeManager.h"
-#include "core/requests/ServerHits.h"
 #include "platform/scene/GameObject.h"
-#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "playerdata/story/PlayerDataStoryProgressionManager.h"
-#include "protocol/profile/ProgressHits.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "world/map/WorldLayout.h"
 #include "world/regions/ContinentGraphicsManager.h"
@@ -28,17 +24,14 @@ std::vector<CLightProbe*> CContinentData::LightProbes() const {
 
 void CContinentController::Construct(CContinentManager& continents, CMovement& cameraMovement,
                                      CMenuManagerWorld& worldMenus, CPlayerDataProgressManager& progress,
-                                     CPlayerDataStoryProgressionManager& storyProgression,
                                      CContractsPositionsManager& positions, CMovementContinentData& cameraLimits,
                                      CLightProbeManager& lightProbes, CGameModeManager& modes,
-                                     CWasteSpawnerControllerSceneWorld& waste, CModifiedDataHandler& dataHandler) {
-    modifiedDataHandler = dataHandler;
+                                     CWasteSpawnerControllerSceneWorld& waste) {
     wasteSpawner = waste;
     manager = continents;
     movement = cameraMovement;
     menuManager = worldMenus;
     progressManager = progress;
-    storyProgressionManager = storyProgression;
     contractPositionManager = positions;
     movementContinentData = cameraLimits;
     lightProbeManager = lightProbes;
@@ -119,16 +112,7 @@ void CContinentController::OpenRegion(ERegion region) {
     if (const Transform* anchor = contractPositionManager->GetFirstContractPosition(region)) {
         movement->MoveToWorldPosition(anchor->Position());
     }
-    progressManager->SetCrateOpeningRegion(region);
-    storyProgressionManager->IncreaseProgressRegionOpen();
-    progressManager->UpdateLastRegionSeen(region, EPlayerDataType::Local);
-    CServerHitsExtensions::SendHit(CHitRegionSeenRequest(region),
-                                   Bind(this, &CContinentController::OnRegionSeenResponse));
-}
-
-void CContinentController::OnRegionSeenResponse(CHitRegionSeenResponse& response) {
-    progressManager->UpdateLastRegionSeen(response.RegionSeen, EPlayerDataType::Remote);
-    modifiedDataHandler->SyncData(response.ModifiedData);
+    progressManager->RequestRegionSeen(region);
 }
 
 } // namespace tramvik

@@ -14,13 +14,10 @@ class CGameModeManager;
 class CLightProbe;
 class CLightProbeManager;
 class CMenuManagerWorld;
-class CModifiedDataHandler;
 class CMovement;
 class CWasteSpawnerControllerSceneWorld;
 class CMovementContinentData;
 class CPlayerDataProgressManager;
-class CPlayerDataStoryProgressionManager;
-struct CHitRegionSeenResponse;
 
 /// What a continent's scene holds besides its graphics.
 class CContinentData final : public Component {
@@ -39,10 +36,9 @@ public:
     explicit CContinentController(EContinent shown) : continent(shown) {}
 
     void Construct(CContinentManager& continents, CMovement& cameraMovement, CMenuManagerWorld& worldMenus,
-                   CPlayerDataProgressManager& progress, CPlayerDataStoryProgressionManager& storyProgression,
-                   CContractsPositionsManager& positions, CMovementContinentData& cameraLimits,
-                   CLightProbeManager& lightProbes, CGameModeManager& modes, CWasteSpawnerControllerSceneWorld& waste,
-                   CModifiedDataHandler& dataHandler);
+                   CPlayerDataProgressManager& progress, CContractsPositionsManager& positions,
+                   CMovementContinentData& cameraLimits, CLightProbeManager& lightProbes, CGameModeManager& modes,
+                   CWasteSpawnerControllerSceneWorld& waste);
     void Initialize() override;
 
     EContinent Continent() const { return continent; }
@@ -55,7 +51,6 @@ private:
     void AimAtRequestedRegion();
     void ProcessNewRegion();
     void OpenRegion(ERegion region);
-    void OnRegionSeenResponse(CHitRegionSeenResponse& response);
 
     EContinent continent;
     Ref<CContinentGraphicsManager> continentGraphicsManager;
@@ -64,13 +59,11 @@ private:
     Ref<CMovement> movement;
     Ref<CMenuManagerWorld> menuManager;
     Ref<CPlayerDataProgressManager> progressManager;
-    Ref<CPlayerDataStoryProgressionManager> storyProgressionManager;
     Ref<CContractsPositionsManager> contractPositionManager;
     Ref<CMovementContinentData> movementContinentData;
     Ref<CLightProbeManager> lightProbeManager;
     Ref<CWasteSpawnerControllerSceneWorld> wasteSpawner;
     Ref<CGameModeManager> gameModeManager;
-    Ref<CModifiedDataHandler> modifiedDataHandler;
 };
 
 } // namespace tramvik

@@ -5,7 +5,6 @@
 #include "config/store/Product.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/modes/GameMode.h"
-#include "core/requests/ServerHits.h"
 #include "crate/podium/CrateOpeningPodiumBase.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateOpeningState.h"
@@ -14,11 +13,9 @@
 #include "engine/localisation/Tr.h"
 #include "journeys/shop/Shopping.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/rewards/PlayerDataQueuedRewards.h"
-#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/Currency.h"
@@ -27,7 +24,6 @@
 #include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"
 #include "protocol/ids/VehicleId.h"
-#include "protocol/shop/ShopHits.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "sandbox/rewards/Rewards.h"
 #include "sandbox/server/Turn.h"
@@ -60,14 +56,8 @@ JourneyOptions WithKeys(ELikeABossPreset preset, std::function<void(sandbox::SPl
 CGameModeDataCrateOpening::Ptr BoxOnSale(Journey& game, EProductId product, ERewardId box) {
     const SCurrency price =
         (*CConfigStatic::StoreSortiment().Products.Find(product))->As<CProductInternalStore>()->price;
-    const Action<ERegion> buy = Unowned([&game, product, price](ERegion region) {
-        game.Managers().Currency->SpendCurrency(price);
-        CServerHitsExtensions::SendHit(CValidatePurchaseRequest({product, std::nullopt, product}, region, false, -1),
-                                       Unowned([&game](CValidatePurchaseResponse& answer) {
-                                           game.Managers().PityGatcha->Sync(answer.PityGachaInfo);
-                                           game.Managers().QueuedRewards->HandlePurchase(answer, true);
-                                       }));
-    });
+    const Action<ERegion> buy =
+        Unowned([&game, product](ERegion region) { game.Managers().Store->RequestServerProduct(product, region); });
     return std::make_shared<CGameModeDataCrateOpening>(box, ERegion::Region2, price, buy, false)->SetMultiSpin(product);
 }
 
@@ -384,12 +374,9 @@ void OfferAVehicleForADay(sandbox::SPlayer& player) {
 }
 
 void ShowTheOfferedVehicle(Journey& game) {
-    const auto markBought = [&game](CValidatePurchaseResponse&) {
-        game.Managers().Store->SetDynamicOfferBought("Offer");
-    };
     game.Enter(EGameMode::CrateOpening,
                std::make_shared<CGameModeDataCrateOpening>(VehicleOnOffer(), ERegion::Region3, Action<ERegion>(), true)
-                   ->SetVehicleForRealMoney("Offer", Unowned(markBought)));
+                   ->SetVehicleForRealMoney("Offer", {}));
 }
 
 TEST(CrateJourney, AVehicleOfferThatRanOutInTheShowcaseAsksForNoMoney) {

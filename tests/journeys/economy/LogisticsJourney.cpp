@@ -133,7 +133,7 @@ TEST(CargoTerminalJourney, AParkedVehicleBringsCoalUntilItIsTakenBack) {
     const SCargoMaterialSlot slot(EMaterialId::Coal, coalRow().GetSlotAvailableVehicles(commonSlot).at(0)->Data->Id,
                                   commonSlot);
     {
-        const ExpectedErrors refusals{"Slot not purchased", "Unable to claim cargo material"};
+        const ExpectedErrors refusals{"has yet to buy slot", "it can be claimed at"};
         terminal().RequestAssignVehicle(slot);
         terminal().RequestBuyCargoSlot(slot);
         terminal().RequestAssignVehicle(slot);

@@ -83,7 +83,7 @@ TEST(VehicleJourney, AWornOutVehicleStaysHomeUntilItIsRepaired) {
     EXPECT_EQ(game.Managers().Vehicles->SendVehicleForMaterial(OldTruck, EMaterialId::Coal),
               EDispatcherErrorState::VehicleIsBroken);
     {
-        const ExpectedErrors noParts{"Not enough material"};
+        const ExpectedErrors noParts{"the player lacks"};
         game.Managers().Vehicles->RequestVehicleRepair(Truck(game));
     }
 
@@ -159,7 +159,7 @@ TEST(VehicleJourney, AVehicleThatOnlyTheServerKnewOfJoinsTheFleet) {
     fleet.OnVehicleChanged.AddListener(
         Unowned([&](CPlayerDataVehicleDecorator& vehicle) { announced = vehicle.Data->Id; }));
 
-    const ExpectedErrors unknown{"not found in local data"};
+    const ExpectedErrors unknown{"it joins the fleet"};
     fleet.UpdateVehiclesCounted({{.Id = EVehicleId::DakotaDC3, .CurrentCapacity = 9, .Reliability = 1}},
                                 fleet.GetVehicleCount() + 1, EPlayerDataType::Remote);
     fleet.OnVehicleChanged.RemoveAllListeners();

@@ -164,7 +164,7 @@ TEST(SafesJourney, ASafeIsOpenedAndClaimed) {
                                               .ItemPart = EMiniGameSafeItemPart::Part1,
                                               .BoxState = box};
     };
-    const ExpectedErrors refusals{"Cell position is already fully revealed!", "Safe tier: 1 is already claimed!"};
+    const ExpectedErrors refusals{"is open already", "The reward of safe 1 is not paid again"};
 
     safes.RequestUseHammer(key(0, {EMiniGameSafeBoxType::Reinforced, Intact}));
     ASSERT_EQ(safes.GetBoxAtPosition(1, {0, 0})->Durability, Stage01);

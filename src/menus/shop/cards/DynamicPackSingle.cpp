@@ -85,7 +85,7 @@ void CShopMenuDynamicPackSingle::OnBuyButton() {
     if (!offer->HasVehicle()) {
         buyButton->Buy(rewards->Goods(), Bind(this, &CShopMenuDynamicPackSingle::ValidatePurchase));
     } else if (shop::OfferOnSale(StoreManager(), guid)) {
-        shop::SellInShowcase(*gameModeManager, StoreManager(), offer, facade->Progress->HighestUnlockedRegion(),
+        shop::SellInShowcase(*gameModeManager, *offer, facade->Progress->HighestUnlockedRegion(),
                              Bind(this, &CShopMenuDynamicPackSingle::ValidatePurchase));
     }
 }

@@ -163,7 +163,7 @@ void CShopMenuSpecialOfferVehicle::OnEyeButton() {
     }
     CAnalytics::OpenPreview(EPreviewSource::SpecialOffersShop, {}, {}, config->vehicleId);
     CAnalytics::ClickthroughShopSpecialOffer(offer->AnalyticsId);
-    shop::SellInShowcase(*gameModeManager, StoreManager(), offer, facade->Progress->HighestUnlockedRegion(),
+    shop::SellInShowcase(*gameModeManager, *offer, facade->Progress->HighestUnlockedRegion(),
                          Bind(this, &CShopMenuSpecialOfferVehicle::ValidatePurchaseResponseCallback));
 }
 

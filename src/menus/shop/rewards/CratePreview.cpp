@@ -3,7 +3,7 @@
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeManager.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
-#include "playerdata/store/PlayerDataStoreManager.h"
+#include "playerdata/store/DataDynamicOffer.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/VehicleId.h"
 #include "services/analytics/Analytics.h"
@@ -17,18 +17,12 @@ void shop::PreviewCrate(CGameModeManager& gameModes, EPreviewSource source, ERew
     gameModes.LoadGameMode(EGameMode::CrateOpening, preview->SetShowcaseOnly(region == ERegion::None));
 }
 
-void shop::SellInShowcase(CGameModeManager& gameModes, CPlayerDataStoreManager& store,
-                          const Nullable<CDataDynamicOffer>& offer, ERegion region,
+void shop::SellInShowcase(CGameModeManager& gameModes, const CDataDynamicOffer& offer, ERegion region,
                           Action<CValidatePurchaseResponse&> onPurchased) {
-    const auto sold = [&store, offer, onPurchased](CValidatePurchaseResponse& answer) {
-        onPurchased(answer);
-        store.ConcludeShowcase(*offer, answer);
-    };
-    const auto showcase =
-        std::make_shared<CGameModeDataCrateOpening>(offer->Vehicles.front(), region, Action<ERegion>(),
-                                                    /*backButtonShowcaseEnabled*/ true);
+    const auto showcase = std::make_shared<CGameModeDataCrateOpening>(offer.Vehicles.front(), region, Action<ERegion>(),
+                                                                      /*backButtonShowcaseEnabled*/ true);
     gameModes.LoadGameMode(EGameMode::CrateOpening,
-                           showcase->SetVehicleForRealMoney(offer->OfferGuid, Bind(&store, sold)));
+                           showcase->SetVehicleForRealMoney(offer.OfferGuid, std::move(onPurchased)));
 }
 
 } // namespace tramvik

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "platform/base/Callback.h"
-#include "platform/json/Nullable.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"
 
@@ -9,7 +8,6 @@ namespace tramvik {
 
 class CDataDynamicOffer;
 class CGameModeManager;
-class CPlayerDataStoreManager;
 struct CValidatePurchaseResponse;
 
 enum class EPreviewSource : int;
@@ -21,8 +19,7 @@ void PreviewCrate(CGameModeManager& gameModes, EPreviewSource source, ERewardId 
 
 /// Shows the offer's vehicle, which is bought there. `onPurchased` runs once the answer has been applied, before the
 /// offer leaves the shop.
-void SellInShowcase(CGameModeManager& gameModes, CPlayerDataStoreManager& store,
-                    const Nullable<CDataDynamicOffer>& offer, ERegion region,
+void SellInShowcase(CGameModeManager& gameModes, const CDataDynamicOffer& offer, ERegion region,
                     Action<CValidatePurchaseResponse&> onPurchased);
 
 } // namespace shop
