@@ -7,6 +7,7 @@
 #include "core/audio/AudioController.h"
 #include "core/camera/Movement.h"
 #include "core/modes/GameModeManager.h"
+#include "engine/logging/Debug.h"
 #include "navigation/handlers/GoToHandlerBase.h"
 #include "platform/di/Container.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -91,7 +92,7 @@ void CGoToController::ProcessAction(const GoToDataPtr& data) {
     const CGoToDataBase& request = *data;
     const auto handler = handlers.find(typeid(request));
     if (handler == handlers.end()) {
-        Log::Error(Format("Nothing handles a request to go to {0}", request.GetGoToName()));
+        CDebug::LogError(Format("Nothing handles a request to go to {0}", request.GetGoToName()));
         return;
     }
 

@@ -1,7 +1,7 @@
 #include "core/assets/ResourceManager.h"
 
+#include "engine/logging/Debug.h"
 #include "platform/base/Exception.h"
-#include "platform/base/Log.h"
 
 namespace tramvik {
 
@@ -16,7 +16,7 @@ const CConfigAsset* CResourceIndex::Find(int id) const {
 }
 
 void CResourceIndex::LogMissing(const FormatArg& id) {
-    Log::Error(Format(MissingConfigText, id));
+    CDebug::LogError(Format(MissingConfigText, id));
 }
 
 void CResourceIndex::ThrowMissing(const FormatArg& id) {

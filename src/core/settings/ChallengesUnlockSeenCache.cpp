@@ -1,8 +1,8 @@
 #include "core/settings/ChallengesUnlockSeenCache.h"
 
+#include "engine/logging/Debug.h"
 #include "engine/settings/PlayerPrefsX.h"
 #include "platform/base/Lists.h"
-#include "platform/base/Log.h"
 #include "platform/json/Json.h"
 
 namespace tramvik {
@@ -38,7 +38,7 @@ void CChallengesUnlockSeenCache::Load() {
     try {
         seenChallenges = FromJson<CSerializedChallenges>(stored).challenges;
     } catch (const JsonError& damage) {
-        Log::Error(damage.what());
+        CDebug::LogError(damage.what());
     }
 }
 

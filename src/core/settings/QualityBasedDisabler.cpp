@@ -1,8 +1,8 @@
 #include "core/settings/QualityBasedDisabler.h"
 
 #include "core/settings/SettingsData.h"
+#include "engine/logging/Debug.h"
 #include "platform/base/Format.h"
-#include "platform/base/Log.h"
 #include "platform/scene/GameObject.h"
 
 namespace tramvik {
@@ -26,7 +26,7 @@ void CQualityBasedDisabler::ApplyQuality(EQualitySettings quality) {
         if (object) {
             object->SetActive(shown);
         } else {
-            Log::Error(Format("An object that {0} should show or hide by quality is gone", Object().Name()));
+            CDebug::LogError(Format("An object that {0} should show or hide by quality is gone", Object().Name()));
         }
     }
 }

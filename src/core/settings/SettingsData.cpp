@@ -1,9 +1,9 @@
 #include "core/settings/SettingsData.h"
 
 #include "core/root/BaseGame.h"
+#include "engine/logging/Debug.h"
 #include "engine/settings/SaveHandler.h"
 #include "platform/base/Format.h"
-#include "platform/base/Log.h"
 
 namespace tramvik {
 
@@ -52,7 +52,7 @@ ELanguage CSettingsData::LanguageFromString(std::string_view code) {
             return language;
         }
     }
-    Log::Error(Format("There is no language {0}; using English", code));
+    CDebug::LogError(Format("There is no language {0}; using English", code));
     return ELanguage::En;
 }
 
@@ -62,7 +62,7 @@ std::string CSettingsData::StringFromLanguage(ELanguage language) {
             return std::string(code);
         }
     }
-    Log::Error(Format("The language {0} has no code; using en", language));
+    CDebug::LogError(Format("The language {0} has no code; using en", language));
     return "en";
 }
 

@@ -98,11 +98,10 @@ void CMenuShowcaseVehicle::InitProduct() {
         return;
     }
     EnableDropDownMenu(requestData->Region);
-    for (const SCurrency& currency : offer->Currencies) {
-        const SCurrency scaled = facade->Store->AmountOf(*offer, currency);
+    for (const SCurrency& currency : facade->Store->CurrenciesOf(*offer)) {
         const auto line = kit::Chip(*screwCanvas).Row(theme::GapSmall);
-        line.Icon("Icon", theme::IconMedium, SpriteOf(scaled.Id));
-        line.Label("Amount", theme::Strong, kit::Literal(Format("x{0}", scaled.Value)));
+        line.Icon("Icon", theme::IconMedium, SpriteOf(currency.Id));
+        line.Label("Amount", theme::Strong, kit::Literal(Format("x{0}", currency.Value)));
     }
 }
 

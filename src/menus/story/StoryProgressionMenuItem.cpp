@@ -13,10 +13,10 @@
 #include "core/audio/AudioController.h"
 #include "core/modes/GameModeManager.h"
 #include "engine/localisation/Tr.h"
+#include "engine/logging/Debug.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/story/StoryProgressionMenu.h"
 #include "menus/story/StoryTaskGoTo.h"
-#include "platform/base/Log.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Slider.h"
@@ -167,7 +167,7 @@ void CStoryProgressionMenuItem::OnGoto() {
     } else if (const GoToDataPtr request = GoToOfStoryTask(requirement, *playerDataManagerFacade)) {
         SendGoTo(*this, request, EGoToSource::StoryProgression);
     } else {
-        Log::Error(Format("The requirement {0} leads nowhere", requirement.Requirement));
+        CDebug::LogError(Format("The requirement {0} leads nowhere", requirement.Requirement));
     }
 }
 

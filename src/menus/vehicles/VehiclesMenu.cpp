@@ -2,11 +2,11 @@
 
 #include "core/assets/ConfigDebug.h"
 #include "core/modes/GameModeManager.h"
+#include "engine/logging/Debug.h"
 #include "engine/sheetparticles/UiSheetParticleModule.h"
 #include "menus/vehicledetail/VehicleDetailMenu.h"
 #include "menus/vehicles/BrokenVehiclesTabContent.h"
 #include "menus/vehicles/VehiclesMenuTabButton.h"
-#include "platform/base/Log.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/ScrollRect.h"
 #include "platform/di/Container.h"
@@ -225,7 +225,7 @@ void CVehiclesMenu::SetCursor(EVehicleId id, ERegion region) {
     const auto found = std::ranges::find(pagedVehicles, id, &CVehiclesMenuItemData::Id);
     if (found == pagedVehicles.end()) {
         recentlyOpenedVehicle.reset();
-        Log::Error(Format("{0} is not in the list of {1}, so its neighbours cannot be paged to", id, region));
+        CDebug::LogError(Format("{0} is not in the list of {1}, so its neighbours cannot be paged to", id, region));
         return;
     }
     recentlyOpenedVehicle = static_cast<int>(found - pagedVehicles.begin());
@@ -233,7 +233,7 @@ void CVehiclesMenu::SetCursor(EVehicleId id, ERegion region) {
 
 EVehicleId CVehiclesMenu::StepCursor(int step) {
     if (!recentlyOpenedVehicle) {
-        Log::Error("There is no vehicle to page from");
+        CDebug::LogError("There is no vehicle to page from");
         return EVehicleId::None;
     }
     const int count = CountOf(pagedVehicles);

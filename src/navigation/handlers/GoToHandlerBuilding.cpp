@@ -10,6 +10,7 @@
 #include "config/city/ConfigStaticCityHall.h"
 #include "config/logistics/ConfigStaticHyperloop.h"
 #include "core/assets/ids/MenuDescriptionId.h"
+#include "engine/logging/Debug.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
 #include "menus/buildings/BuildingsMenu.h"
 #include "menus/hyperloop/HyperloopMenu.h"
@@ -165,7 +166,7 @@ void CGoToHandlerBuilding::ProcessVehicleBuilding() {
         }
     }
     if (!lowest) {
-        Log::Error("The city has no vehicle building to go to");
+        CDebug::LogError("The city has no vehicle building to go to");
     }
     GoToBuilding(lowest);
 }

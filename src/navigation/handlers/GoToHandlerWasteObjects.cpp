@@ -5,6 +5,7 @@
 #include "city/waste/WasteObjectBase.h"
 #include "city/waste/WasteSpawnerControllerMain.h"
 #include "core/camera/Movement.h"
+#include "engine/logging/Debug.h"
 #include "navigation/GoToController.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/waste/PlayerDataWasteContainersManager.h"
@@ -62,7 +63,7 @@ Routine CGoToHandlerWasteObjects::OnGoToWasteObject(RequestPtr request) {
     const bool inWorld = IsGameModeActive(EGameMode::World);
     if (!inWorld && !IsGameModeActive(EGameMode::City)) {
         InvokeOnCompleteAction();
-        Log::Error("Waste objects can only be found in the city and in the world");
+        CDebug::LogError("Waste objects can only be found in the city and in the world");
         co_return;
     }
 

@@ -133,8 +133,8 @@ public:
     /// Those of one day, from 0.
     std::vector<SCurrency> GetPackCurrencies(ESpecialRewardPack id, int day) const;
 
-    /// As much of one of the offer's currencies as this player gets.
-    SCurrency AmountOf(const Offer& offer, SCurrency currency) const;
+    /// As much of each as this player gets.
+    std::vector<SCurrency> CurrenciesOf(const Offer& offer) const;
 
     void AddFollowedVehicle(EVehicleId vehicleId);
     bool IsVehicleFollowed(EVehicleId vehicleId) const { return data->FollowedVehicles.Contains(vehicleId); }
@@ -153,6 +153,7 @@ private:
     void SendOffer(const SOfferOrder& order, bool checksConsistency, bool lockScreen,
                    const Action<CValidatePurchaseResponse&>& onAnswer);
     void ConcludeOffer(const SOfferOrder& order, CValidatePurchaseResponse& answer);
+    SCurrency AmountOf(const Offer& offer, SCurrency currency) const;
     void HandOver(const Offer& offer, const SOfferGoods& goods);
     void HandOverBuilding(ECityBuildingId building, const SOfferGoods& goods, std::int64_t changeTime);
     /// For as long as the answer says.

@@ -141,6 +141,14 @@ void CPlayerDataStoreManager::HandOver(const Offer& offer, const SOfferGoods& go
     }
 }
 
+std::vector<SCurrency> CPlayerDataStoreManager::CurrenciesOf(const Offer& offer) const {
+    std::vector<SCurrency> currencies = offer.Currencies;
+    for (SCurrency& currency : currencies) {
+        currency = AmountOf(offer, currency);
+    }
+    return currencies;
+}
+
 SCurrency CPlayerDataStoreManager::AmountOf(const Offer& offer, SCurrency currency) const {
     switch (offer.Type) {
     case EDynamicOfferType::SmartGuy:

@@ -1,7 +1,7 @@
 #include "traffic/culling/ViewFrustumCulling.h"
 
+#include "engine/logging/Debug.h"
 #include "platform/base/Format.h"
-#include "platform/base/Log.h"
 #include "platform/render/Camera.h"
 
 namespace tramvik {
@@ -23,7 +23,7 @@ void CViewFrustumCulling::SpawnCollider(ColliderId id, Vec3 worldPosition, float
 void CViewFrustumCulling::ReplaceCollider(ColliderId id, Vec3 worldPosition, float radius) {
     const int* slot = colliders.Find(id);
     if (!slot) {
-        Log::Error(Format("There is no culled object {0} to move", id));
+        CDebug::LogError(Format("There is no culled object {0} to move", id));
         return;
     }
     cullingGroup.Set(*slot, {worldPosition, radius});

@@ -1,6 +1,6 @@
 #include "ui/goto/GoToPasses.h"
 
-#include "platform/base/Log.h"
+#include "engine/logging/Debug.h"
 #include "ui/goto/GoToParameters.h"
 
 namespace tramvik {
@@ -60,7 +60,7 @@ CGoToLeague::CGoToLeague(std::vector<ERewardId> leaguePassRewards)
 CGoToLeague::CGoToLeague(EGoToFlag specialFlag, EShowBuyEventPassTypeSource openPassSource)
     : GoTo(specialFlag), OpenPassSource(openPassSource) {
     if (GoTo == EGoToFlag::None || GoTo == EGoToFlag::ShopEvolutionItems || GoTo == EGoToFlag::LeaguePassRewards) {
-        Log::Error(Format("The place {0} in the league needs more than a flag", GoTo));
+        CDebug::LogError(Format("The place {0} in the league needs more than a flag", GoTo));
     }
 }
 

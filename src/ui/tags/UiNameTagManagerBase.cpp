@@ -4,8 +4,8 @@
 #include "core/modes/GameModeManager.h"
 #include "core/root/BaseGame.h"
 #include "core/screens/UiLoadingScreen.h"
+#include "engine/logging/Debug.h"
 #include "platform/base/Format.h"
-#include "platform/base/Log.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/scene/Time.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -69,7 +69,7 @@ void CUiNameTagManagerBase::OnDestroy() {
 
 void CUiNameTagManagerBase::InitNameTagType(const SNameTagData& entry) {
     if (!nameTagsPool.TryAdd(entry.Type, {entry.NameTag})) {
-        Log::Error(Format("There already is a pool of name tags {0}", entry.Type));
+        CDebug::LogError(Format("There already is a pool of name tags {0}", entry.Type));
         return;
     }
     for (int i = 0; i < entry.Size; ++i) {
@@ -86,7 +86,7 @@ void CUiNameTagManagerBase::Grow(NameTagQueue& pool) {
 int CUiNameTagManagerBase::SpawnNameTag(ENameTagType type, const CNameTagDataBase& data) {
     NameTagQueue* pool = nameTagsPool.Find(type);
     if (!pool) {
-        Log::Error(Format("There is no pool of name tags {0}, so none is shown", type));
+        CDebug::LogError(Format("There is no pool of name tags {0}, so none is shown", type));
         return NoTag;
     }
     if (pool->queue.empty()) {

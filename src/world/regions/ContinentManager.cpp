@@ -3,7 +3,7 @@
 #include "core/assets/Resources.h"
 #include "core/assets/configs/ConfigRegion.h"
 #include "core/modes/GameModeManager.h"
-#include "platform/base/Log.h"
+#include "engine/logging/Debug.h"
 #include "platform/scene/GameObject.h"
 #include "world/regions/ContinentController.h"
 #include "world/regions/RegionManager.h"
@@ -39,7 +39,7 @@ void CContinentManager::RegisterContinent(CContinentController& controller) {
 void CContinentManager::EnableContinent(EContinent continent) {
     const auto controller = controllers.GetOr(continent);
     if (!controller) {
-        Log::Error(Format("The continent {0} has no controller, so it is not entered", continent));
+        CDebug::LogError(Format("The continent {0} has no controller, so it is not entered", continent));
         return;
     }
     activeContinent = continent;

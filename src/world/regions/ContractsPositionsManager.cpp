@@ -2,7 +2,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/regions/ConfigStaticRegions.h"
-#include "platform/base/Log.h"
+#include "engine/logging/Debug.h"
 #include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
@@ -67,7 +67,7 @@ Transform* CContractsPositionsManager::GetContractNameTagPosition(EContractPosit
     if (const auto site = contractPositions.GetOr(position)) {
         return &site->NameTagTransform();
     }
-    Log::Error(Format("There is no contract site at {0}", position));
+    CDebug::LogError(Format("There is no contract site at {0}", position));
     return nullptr;
 }
 

@@ -2,7 +2,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/story/ConfigStaticStoryContract.h"
-#include "platform/base/Log.h"
+#include "engine/logging/Debug.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
@@ -145,7 +145,7 @@ void CWorldContractNameTagManager::SpawnNameTag(const std::string& contractId) {
         return;
     }
     if (contractNameTags.Contains(contractId)) {
-        Log::Error(Format("The contract {0} already has a name tag", contractId));
+        CDebug::LogError(Format("The contract {0} already has a name tag", contractId));
         return;
     }
     const auto type = contract->Type() == EContractType::Story ? ENameTagType::StoryContract : ENameTagType::Contract;

@@ -7,7 +7,7 @@
 #include "core/graphics/FogController.h"
 #include "core/modes/GameModeManager.h"
 #include "engine/input/InputController.h"
-#include "platform/base/Log.h"
+#include "engine/logging/Debug.h"
 #include "platform/scene/GameObject.h"
 #include "platform/tween/Tweens.h"
 #include "ui/hud/mainmenu/MainMenu.h"
@@ -49,8 +49,8 @@ void CStoryContractCameraIntro::Init(CStoryContractController& site) {
     gameModeManager->OnGameModeChange += Bind(this, &CStoryContractCameraIntro::OnGameModeChanged);
     for (const CPositionData& anchor : positionData) {
         if (!cameraPositions.TryAdd(anchor.CameraPosition, anchor.CameraTransform)) {
-            Log::Error(Format("Contract {0} has two cameras at {1}; the first is used", site.ContractId(),
-                              anchor.CameraPosition));
+            CDebug::LogError(Format("Contract {0} has two cameras at {1}; the first is used", site.ContractId(),
+                                    anchor.CameraPosition));
         }
     }
 }

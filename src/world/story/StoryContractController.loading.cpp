@@ -1,7 +1,7 @@
 #include "world/story/StoryContractController.h"
 
 #include "config/story/StoryContractItem.h"
-#include "platform/base/Log.h"
+#include "engine/logging/Debug.h"
 #include "platform/scene/GameObject.h"
 #include "world/regions/ContinentController.h"
 #include "world/story/StoryContractAnimation.h"
@@ -26,7 +26,7 @@ GameObject* CStoryContractController::TryCreateStandaloneGraphics(const SBundleL
     }
     GameObject& instance = PlaceGraphics(graphics);
     if (!AddObjectsToBake(instance)) {
-        Log::Error(Format("{0} has no objects to combine, so it draws slowly", instance.Name()));
+        CDebug::LogError(Format("{0} has no objects to combine, so it draws slowly", instance.Name()));
     }
     return &instance;
 }

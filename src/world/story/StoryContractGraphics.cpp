@@ -1,8 +1,8 @@
 #include "world/story/StoryContractGraphics.h"
 
 #include "core/assets/BundleManager.h"
+#include "engine/logging/Debug.h"
 #include "platform/base/Format.h"
-#include "platform/base/Log.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "platform/tween/Tweens.h"
@@ -58,7 +58,7 @@ void CPreloadedTask::Preload(bool async, bool doBake) {
     } else {
         const AnyTemplate level = LoadSiteTemplate(data.levelTemplate);
         if (!level) {
-            Log::Error(
+            CDebug::LogError(
                 Format("The bundle of {0} does not hold its building, which is not shown", site->Object().Name()));
         }
         OnAssetPreloaded(level, LoadSiteTemplate(data.animation), doBake);
@@ -88,7 +88,7 @@ void CPreloadedTask::OnAssetPreloaded(const AnyTemplate& level, const AnyTemplat
             site->TrafficManager->InjectTrafficComponent(*bridge);
         }
         if (!site->AddObjectsToBake(*PreloadedLevel)) {
-            Log::Error(Format("{0} has no objects to combine, so it draws slowly", PreloadedLevel->Name()));
+            CDebug::LogError(Format("{0} has no objects to combine, so it draws slowly", PreloadedLevel->Name()));
         }
     }
     if (animation) {

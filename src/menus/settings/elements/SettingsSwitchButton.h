@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/events/Event.h"
+#include "engine/logging/Debug.h"
 #include "platform/base/Format.h"
 #include "platform/base/Lists.h"
-#include "platform/base/Log.h"
 #include "platform/canvas/UiComponent.h"
 
 namespace tramvik {
@@ -60,7 +60,7 @@ private:
     bool Select(T value) {
         const auto found = std::ranges::find(values, value, &CSettingsSwitchValue<T>::Value);
         if (found == values.end()) {
-            Log::Error(Format("The setting has no value {0}; it stays as it is", value));
+            CDebug::LogError(Format("The setting has no value {0}; it stays as it is", value));
             return false;
         }
         currentIndex = static_cast<int>(found - values.begin());

@@ -2,9 +2,9 @@
 
 #include "config/design/GameDesignKpi.h"
 #include "core/audio/AudioController.h"
+#include "engine/logging/Debug.h"
 #include "engine/menus/MenuManagerBase.h"
 #include "menus/settings/promocodes/PromoCodeReason.h"
-#include "platform/base/Log.h"
 #include "platform/di/Container.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -75,7 +75,7 @@ auto CPromoCodeClaimMenu::GetRewards(const CPromoCodeRewardDto& reward) const ->
         try {
             rows.push_back(CBuyTransportPassRewards::GetRewardData(id, facade->Progress->HighestUnlockedRegion()));
         } catch (const Exception& unknown) {
-            Log::Error(Format("A promo code's reward {0} cannot be shown: {1}", id, unknown.what()));
+            CDebug::LogError(Format("A promo code's reward {0} cannot be shown: {1}", id, unknown.what()));
         }
     }
     for (const SCurrency& currency : reward.Currencies) {

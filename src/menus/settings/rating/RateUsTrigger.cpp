@@ -4,7 +4,7 @@
 #include "config/story/ConfigStaticMenuTriggers.h"
 #include "core/assets/ConfigDebug.h"
 #include "core/root/BaseGameShortcut.h"
-#include "platform/base/Log.h"
+#include "engine/logging/Debug.h"
 #include "platform/scene/Application.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
@@ -68,7 +68,7 @@ void CRateUsTrigger::TryEnqueueMenu() {
 
 void CRateUsTrigger::OnRateUsButtonClicked() {
     if (storyContractTrigger == EStoryContract{}) {
-        Log::Error("The rating button was tapped while no contract asked for a rating");
+        CDebug::LogError("The rating button was tapped while no contract asked for a rating");
         return;
     }
     CAnalytics::RateUsYes(Format("{0}_RateUs", storyContractTrigger));
@@ -132,7 +132,7 @@ void CNativeRateUsTrigger::TryShow() {
         if (error == EReviewErrorCode::NoError) {
             LaunchReview(ticket);
         } else {
-            Log::Error(EnumName(error));
+            CDebug::LogError(EnumName(error));
             Report();
         }
     }));
@@ -141,7 +141,7 @@ void CNativeRateUsTrigger::TryShow() {
 void CNativeRateUsTrigger::LaunchReview(const std::string& ticket) {
     Outside().review->LaunchReviewFlow(ticket, Bind(this, [this](EReviewErrorCode error) {
                                            if (error != EReviewErrorCode::NoError) {
-                                               Log::Error(
+                                               CDebug::LogError(
                                                    Format("The store's review dialog was not shown: {0}", error));
                                            }
                                            Report();

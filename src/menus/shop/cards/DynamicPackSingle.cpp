@@ -31,10 +31,6 @@ void CShopMenuDynamicPackSingle::Init(ISpecialOffersShop& shop) {
     }
 }
 
-void CShopMenuDynamicPackSingle::OnEnteredWindow() {
-    CShopMenuSpecialOfferItemBase::OnEnteredWindow();
-}
-
 void CShopMenuDynamicPackSingle::OnLeftWindow() {
     // The frame that holds it is what leaves the window.
     if (!isPartial) {

@@ -37,7 +37,6 @@ public:
     RectTransform& GetBuyButtonRectTransform() const override;
 
 private:
-    void OnEnteredWindow() override;
     void OnLeftWindow() override;
     void ShowSticker(float value);
     void OnBuyButton();

@@ -17,7 +17,6 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "services/analytics/AnalyticsEnums.h"
@@ -86,7 +85,7 @@ void CShopMenuRegionPack::ShowRewards(const CDataDynamicOffer& offer) {
         }
     }
     eyeButton->SetActive(true);
-    const std::vector<SCurrency> currencies = shop::CurrenciesIn(facade->Progress->HighestUnlockedRegion(), offer);
+    const std::vector<SCurrency> currencies = StoreManager().CurrenciesOf(offer);
     shop::CheckRoom(offer, currencies.size(), currencyVisuals.size());
     for (size_t i = 0; i < currencyVisuals.size(); ++i) {
         currencyVisuals[i]->SetVisible(i < currencies.size());

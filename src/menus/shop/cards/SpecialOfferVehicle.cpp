@@ -110,8 +110,7 @@ void CShopMenuSpecialOfferVehicle::Set(bool animate) {
 
 void CShopMenuSpecialOfferVehicle::ShowExtraRewards() {
     const auto offer = StoreManager().GetDynamicOffer(guid);
-    const std::vector<SCurrency> currencies =
-        offer ? shop::CurrenciesIn(facade->Progress->HighestUnlockedRegion(), *offer) : std::vector<SCurrency>();
+    const std::vector<SCurrency> currencies = offer ? StoreManager().CurrenciesOf(*offer) : std::vector<SCurrency>();
     if (currencies.size() > extraRewards.size()) {
         CDebug::LogError(Format("The offer of {0} has more extras than its card has places", config->vehicleId));
     }

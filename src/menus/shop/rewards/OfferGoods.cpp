@@ -1,7 +1,6 @@
 #include "menus/shop/rewards/OfferGoods.h"
 
 #include "config/ConfigStatic.h"
-#include "config/regions/ConfigStaticRegions.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "engine/logging/Debug.h"
 #include "playerdata/store/DataDynamicOffer.h"
@@ -23,14 +22,6 @@ bool shop::ExpectCrate(ERewardId reward) {
         CDebug::LogError(Format("Reward {0} is not a crate", reward));
     }
     return isCrate;
-}
-
-std::vector<SCurrency> shop::CurrenciesIn(ERegion region, const CDataDynamicOffer& offer) {
-    std::vector<SCurrency> currencies = offer.Currencies;
-    for (SCurrency& currency : currencies) {
-        currency = CConfigStatic::Regions().GetModifiedCurrency(currency, region, true);
-    }
-    return currencies;
 }
 
 void shop::CheckRoom(const CDataDynamicOffer& offer, size_t goods, size_t places) {

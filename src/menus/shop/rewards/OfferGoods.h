@@ -3,9 +3,7 @@
 #include "platform/base/OrderedMap.h"
 #include "platform/base/Ref.h"
 #include "playerdata/store/OfferOrder.h"
-#include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"
-#include "protocol/values/CurrencyAmount.h"
 
 #include <vector>
 
@@ -20,8 +18,6 @@ namespace shop {
 OrderedMap<ERewardId, int> CountCrates(const CDataDynamicOffer& offer);
 /// For a card that has no place for other rewards. Logs an error when it is none.
 bool ExpectCrate(ERewardId reward);
-/// In the amounts of a player who plays in that region.
-std::vector<SCurrency> CurrenciesIn(ERegion region, const CDataDynamicOffer& offer);
 /// The server decides how much an offer holds. Logs an error when a card has no room for all of it.
 void CheckRoom(const CDataDynamicOffer& offer, size_t goods, size_t places);
 

@@ -4,7 +4,7 @@
 #include "config/ConfigStatic.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "core/assets/Looks.h"
-#include "platform/base/Log.h"
+#include "engine/logging/Debug.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
@@ -17,7 +17,7 @@ namespace tramvik {
 EParticleModule CParticlesManager::CurrencyToParticles(ECurrency currency) {
     const EParticleModule kind = CParticleSourcePositions::FindParticles(currency);
     if (kind == EParticleModule::None) {
-        Log::Error(Format("The currency {0} has no particles, so none fly", currency));
+        CDebug::LogError(Format("The currency {0} has no particles, so none fly", currency));
     }
     return kind;
 }
@@ -51,7 +51,7 @@ CUiSheetParticleModule* CParticlesManager::Item(EParticleModule kind) {
     }
     const auto module = modules.find(kind);
     if (module == modules.end()) {
-        Log::Error(Format("There are no particles {0}", kind));
+        CDebug::LogError(Format("There are no particles {0}", kind));
         return nullptr;
     }
     return module->second.Get();
@@ -69,7 +69,7 @@ void CParticlesManager::ReturnModule(EParticleModule type, CUiSheetParticleModul
     if (ModulePool* pool = PoolOf(type)) {
         pool->Return(module);
     } else {
-        Log::Error(Format("The particles {0} came from no pool and are not returned", type));
+        CDebug::LogError(Format("The particles {0} came from no pool and are not returned", type));
     }
 }
 

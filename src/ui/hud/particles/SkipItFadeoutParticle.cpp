@@ -1,6 +1,6 @@
 #include "ui/hud/particles/SkipItFadeoutParticle.h"
 
-#include "platform/base/Log.h"
+#include "engine/logging/Debug.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/scene/Template.h"
 #include "platform/text/Label.h"
@@ -30,7 +30,7 @@ void CSkipItFadeoutParticle::OnFaded() {
 
 void CSkipItFadeoutParticlePool::Show(int amount, const RectTransform& source) {
     if (!parent) {
-        Log::Error("A spent token is not shown: the pool has no parent yet");
+        CDebug::LogError("A spent token is not shown: the pool has no parent yet");
         return;
     }
     const auto available = std::ranges::find_if(pool, [](const auto& particle) { return particle->Available; });

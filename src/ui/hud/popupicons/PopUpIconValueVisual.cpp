@@ -2,7 +2,7 @@
 
 #include "core/assets/Looks.h"
 #include "core/audio/AudioController.h"
-#include "platform/base/Log.h"
+#include "engine/logging/Debug.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "ui/hud/particles/ParticlesManager.h"
@@ -35,7 +35,7 @@ void CPopUpIconValueVisualScrew::UpdateVisual(const CParticleContext& context) {
     if (CParticlesManager::IsScrew(context.particleModule)) {
         icon->SetSprite(CParticlesManager::SpriteOfKind(context.particleModule));
     } else {
-        Log::Error(Format("{0} are no screws, so the icon stays as it is", context.particleModule));
+        CDebug::LogError(Format("{0} are no screws, so the icon stays as it is", context.particleModule));
     }
 }
 

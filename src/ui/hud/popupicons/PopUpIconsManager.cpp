@@ -1,5 +1,6 @@
 #include "ui/hud/popupicons/PopUpIconsManager.h"
 
+#include "engine/logging/Debug.h"
 #include "platform/scene/Time.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "ui/hud/mainmenu/MainMenu.h"
@@ -77,7 +78,7 @@ void CPopUpIconsManager::Run(EPopUpIconType type, CPopUpIcon::DataPtr data) {
         return;
     }
     if (!icons.contains(type)) {
-        Log::Error(Format("There is no pop-up icon {0} to show", type));
+        CDebug::LogError(Format("There is no pop-up icon {0} to show", type));
         return;
     }
     icons.at(type)->Run(*mainMenu->ParticlesManager, std::move(data));

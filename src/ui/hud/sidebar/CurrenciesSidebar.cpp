@@ -1,6 +1,7 @@
 #include "ui/hud/sidebar/CurrenciesSidebar.h"
 
 #include "engine/injection/ContainerInjector.h"
+#include "engine/logging/Debug.h"
 #include "platform/base/Lists.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -48,7 +49,7 @@ void CCurrenciesSidebar::Init() {
 
 void CCurrenciesSidebar::Run(ESidebarCurrencyType type, int amount, RectTransform* source) {
     if (type == ESidebarCurrencyType::GenericCurrency) {
-        Log::Error("The sidebar needs to know which currency was gained; it shows nothing");
+        CDebug::LogError("The sidebar needs to know which currency was gained; it shows nothing");
     } else if (amount > 0 && source && !disabled.contains(type)) {
         GetItemFromPool(type).Run(type, amount, *source);
     }
