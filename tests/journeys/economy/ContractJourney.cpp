@@ -120,7 +120,7 @@ TEST(ContractJourney, TheFirstStoryOpensTheCoalMineAndTheNextStory) {
     EXPECT_EQ(contracts.GetDependentContract(EStoryContract::Region1_IronOreMineFix), road);
     EXPECT_TRUE(game.Managers().Materials->IsWorldBuildingLocked(EWorldBuildingId::CoalMine));
     {
-        const ExpectedErrors early{"Contract is not finished yet"};
+        const ExpectedErrors early{"A contract pays nothing before it is finished"};
         EXPECT_FALSE(contracts.RequestCollectContractRewards(road->Id(), {}));
     }
 

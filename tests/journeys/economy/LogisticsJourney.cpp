@@ -41,7 +41,7 @@ TEST(HyperloopJourney, ItIsLoadedDispatchedRushedBackAndLeftToExpire) {
 
     for (const SMaterial& needed : std::vector(hyperloop().CurrentRequirements().RequiredMaterials)) {
         EXPECT_EQ(hyperloop().CurrentState(), EHyperloopState::CanBeLoaded);
-        const ExpectedErrors notLoaded{"for hyperloop requirement"};
+        const ExpectedErrors notLoaded{"of the hyperloop stays open"};
         EXPECT_EQ(hyperloop().RequestFinishHyperloop({}, true), EHyperloopErrorState::NotEnoughMaterial);
         game.Managers().Materials->RequestBuyMaterialForHc(needed.Id, needed.Value, nullptr, false, true, nullptr);
     }
