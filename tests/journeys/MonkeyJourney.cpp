@@ -6,7 +6,7 @@
 namespace tramvik {
 
 TEST(MonkeyJourney, RandomPlayBreaksNothing) {
-    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .popups = true, .lockstep = true});
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .popups = true});
     Monkey monkey(game, 1);
     for (int step = 0; step < 150 && !HasFailure(); ++step) {
         EXPECT_NO_THROW(monkey.Step()) << monkey.Trail();
@@ -14,7 +14,7 @@ TEST(MonkeyJourney, RandomPlayBreaksNothing) {
 }
 
 TEST(MonkeyJourney, ANewPlayerIsNeverStrandedInTheTutorials) {
-    Journey game({.tutorials = true, .popups = true, .lockstep = true, .screen = {.frameSeconds = 1 / 12.0f}});
+    Journey game({.tutorials = true, .popups = true, .screen = {.frameSeconds = 1 / 12.0f}});
     Monkey monkey(game, 1);
     for (int step = 0; step < 250 && !HasFailure(); ++step) {
         EXPECT_NO_THROW(monkey.Step()) << monkey.Trail();
@@ -23,10 +23,8 @@ TEST(MonkeyJourney, ANewPlayerIsNeverStrandedInTheTutorials) {
 
 TEST(MonkeyJourney, ASeedPlaysTheSameGameAgain) {
     const auto play = [] {
-        Journey game({.preset = ELikeABossPreset::PlayerLevel50,
-                      .popups = true,
-                      .lockstep = true,
-                      .screen = {.frameSeconds = 1 / 12.0f}});
+        Journey game(
+            {.preset = ELikeABossPreset::PlayerLevel50, .popups = true, .screen = {.frameSeconds = 1 / 12.0f}});
         Monkey monkey(game, 2);
         for (int step = 0; step < 250; ++step) {
             monkey.Step();

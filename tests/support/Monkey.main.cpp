@@ -110,7 +110,6 @@ int PlayAtRandom(const MonkeyOptions& options, FirstError& errors) {
                   .date = options.weekend ? saturday : wednesday,
                   .tutorials = true,
                   .popups = true,
-                  .lockstep = true,
                   .beforeStart = options.habits.isKeptWaiting ? &LengthenTimeouts : nullptr,
                   .screen = {.drawing = !options.shot.empty(), .frameSeconds = 1 / options.fps}});
     Monkey monkey(game, options.seed, options.habits);

@@ -99,7 +99,7 @@ TEST(CityScene, ADumpIsSearchedAndCleared) {
 }
 
 TEST(CityScene, AFingerLiftedFromADumpWhileTheDayTurnsClaimsNothing) {
-    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .lockstep = true});
+    Journey game(ELikeABossPreset::PlayerLevel19);
     const Ref<CWasteObjectBase> dump = game.Get<CWasteSpawnerControllerMain>()
                                            .TryGetActiveWasteObjectPosition(true, false, EContinent::None)
                                            ->WasteObject;

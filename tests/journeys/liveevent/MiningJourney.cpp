@@ -330,29 +330,23 @@ TEST(Mining, AutoMiningDigsThroughCavesUntilItsCount) {
 
 TEST(Mining, AutoMiningTakesAGoldHallOnItsWay) {
     const Biome wall{.UsedCells = {{{1, 0}, 1}}, .Index = 7};
-    // Chance chooses the way, and now and then it leads past the hall.
-    bool isHallTaken = false;
-    for (int run = 0; run < 6 && !isHallTaken; ++run) {
-        Journey game(BigRigs);
-        Rearrange(game,
-                  [](sandbox::SPlayer& player) { player.state.LiveEvents.TransportPassData->PremiumEnabled = true; });
-        OpenMine(game, {.biomes = {wall}, .tier = 10, .tools = {{ECurrency::MiniGameMiningPickaxe, 30}}});
-        game.Tap("Auto/AutoMining");
-        game.Tap("AutoMining/Start");
-        game.Wait(30);
-        isHallTaken = MineOf(game).GetOrGenerateNextBiome(8)->IsClaimedGoldReward();
-        EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), 0);
-        EXPECT_GT(std::stoi(game.Text("Depth/Distance")), 55);
-        game.Shot("mining-auto-hall");
+    Journey game(BigRigs);
+    Rearrange(game, [](sandbox::SPlayer& player) { player.state.LiveEvents.TransportPassData->PremiumEnabled = true; });
+    OpenMine(game, {.biomes = {wall}, .tier = 10, .tools = {{ECurrency::MiniGameMiningPickaxe, 30}}});
+    game.Tap("Auto/AutoMining");
+    game.Tap("AutoMining/Start");
+    game.Wait(30);
+    EXPECT_TRUE(MineOf(game).GetOrGenerateNextBiome(8)->IsClaimedGoldReward());
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), 0);
+    EXPECT_GT(std::stoi(game.Text("Depth/Distance")), 55);
+    game.Shot("mining-auto-hall");
 
-        // Another run needs more pickaxes.
-        game.Tap("Auto/AutoMining");
-        game.Tap("AutoMining/Start");
-        EXPECT_TRUE(game.Sees(Tr("LiveEvent.MiniGame.Mining.NoPickaxes")));
-        game.Shot("mining-auto-no-pickaxes");
-        ReconnectAndCompare(game);
-    }
-    EXPECT_TRUE(isHallTaken);
+    // Another run needs more pickaxes.
+    game.Tap("Auto/AutoMining");
+    game.Tap("AutoMining/Start");
+    EXPECT_TRUE(game.Sees(Tr("LiveEvent.MiniGame.Mining.NoPickaxes")));
+    game.Shot("mining-auto-no-pickaxes");
+    ReconnectAndCompare(game);
 }
 
 TEST(Mining, LeavingDuringAnAnnouncementShowsTheNextTier) {

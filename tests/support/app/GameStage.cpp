@@ -80,12 +80,12 @@ GameStage::GameStage(JourneyOptions journeyOptions) : options(std::move(journeyO
         throw Exception("A process plays one game at a time: let the first journey end before the second begins");
     }
     DeviceClock::Freeze(options.date);
-    ThreadPool::SetLockstep(options.lockstep);
-    if (options.lockstep) {
-        // The events' tables are shuffled once in a process; a replay in the same one must not notice.
-        CConfigStatic::LiveEvents();
-        SharedRandom::Seed(1);
-    }
+    // Requests and background work run only between frames. Otherwise the server's draws would come between the game's,
+    // and a journey would seldom go the same way twice.
+    ThreadPool::SetLockstep(true);
+    // The events' tables are shuffled once in a process; a replay in the same one must not notice.
+    CConfigStatic::LiveEvents();
+    SharedRandom::Seed(1);
     host.emplace(SLaunchOptions{.preset = options.preset,
                                 .skipTutorial = options.tutorials ? ESkipTutorial::None : ESkipTutorial::All,
                                 .event = options.event,

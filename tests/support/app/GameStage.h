@@ -23,8 +23,6 @@ struct JourneyOptions {
     bool inactivityReload = false;
     /// Start-up may end at a system dialog instead of in the game.
     bool mayStopAtDialog = false;
-    /// Requests and background work run only between frames, so that nothing races and a run can be repeated.
-    bool lockstep = false;
 
     /// Changes the server's player before the first connection sees it.
     std::function<void(sandbox::SPlayer&)> arrange = {};
