@@ -28,9 +28,9 @@ STrafficPlan CityTrafficPlan() {
     plan.trainHome = Flattened(Platform) + Vec2(2.5f, 0); // so that the yard begins past the level crossing
     plan.shipHome = {ShipLaneX, Berth.z};
     plan.quayDistance = ShipLaneX - Shore;
-    plan.runwayStart = Flattened(RunwayEast);
-    plan.runwayEnd = Flattened(RunwayWest);
-    plan.helipad = Flattened(RunwayEast) + Vec2(-3, -2.8f);
+    plan.airfields = {
+        {Flattened(RunwayEast), Flattened(RunwayWest), Flattened(RunwayEast) + Vec2(-3, -2.8f)},
+    };
 
     using enum ETrafficVehicleType;
     using At = ETrafficCityPosition;

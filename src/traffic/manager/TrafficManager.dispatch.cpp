@@ -41,6 +41,13 @@ CTrafficStationBase* DrawDestination(const CTrafficStationBase* origin, Function
     return destination;
 }
 
+/// The company's home at either end of a run.
+const CTrafficStationBase* HomeOf(const CTrafficVehicleData& run) {
+    const Ref<CTrafficStationBase>& end =
+        run.OriginStation->Type() == ETrafficStationType::Vehicle ? run.OriginStation : run.DestinationStation;
+    return end.Get();
+}
+
 void AddHeadStart(CTrafficManager::DispatchData& data, std::optional<float> headStart) {
     if (headStart) {
         data = {data.value_or(CTrafficDispatchData()).Distance + *headStart, ETrafficDistanceType::Interpolation};
@@ -121,6 +128,23 @@ CTrafficStationBase* CTrafficManager::FindWorkStation(const CPlayerDataDispatche
     return stations.GetContractStation(contract->ContractPosition(), task);
 }
 
+CTrafficStationBase* CTrafficManager::FindHome(ETrafficVehicleType type, const CTrafficStationBase& destination,
+                                               float distance) {
+    CTrafficStationBase* nearest = nullptr;
+    float least = std::numeric_limits<float>::max();
+    for (const Ref<CTrafficStationBase>& home : ManagersOf(type).stations.VehicleStations()) {
+        const TrafficPath path = FindPath(*home, destination);
+        if (!path.empty() && EvaluatePathDistance(path) < least) {
+            nearest = home.Get();
+            least = EvaluatePathDistance(path);
+            if (least <= distance) {
+                break;
+            }
+        }
+    }
+    return nearest;
+}
+
 void CTrafficManager::DispatchVehicle(EVehicleId vehicleId, DispatchData data) {
     const auto dispatcher = PlayerDataFacade->Dispatchers->GetDispatcherAssignedTo(vehicleId, false);
     CTrafficVehicleBase* vehicle = dispatcher && IsActive ? GetVehicle(vehicleId) : nullptr;
@@ -132,49 +156,55 @@ void CTrafficManager::DispatchVehicle(EVehicleId vehicleId, DispatchData data) {
     if (!destination) {
         return;
     }
-    for (const Ref<CTrafficStationBase>& home : ManagersOf(vehicle->Type()).stations.VehicleStations()) {
-        const TrafficPath path = FindPath(*home, *destination);
-        if (path.empty()) {
-            continue;
-        }
-        float distance = EvaluatePathDistance(path) - (data ? data->Distance : 0);
-        if (dispatcher->IsGoingForMaterial()) {
-            distance *= MaterialTripFactor;
-        }
-        const std::int64_t start = dispatcher->StartTime();
-        const std::int64_t end = dispatcher->CompletionTime();
-        if (!IsTimeOut(distance, vehicle->MaxSpeed, start, end)) {
-            AddHeadStart(data, IsTimeLow(distance, vehicle->MaxSpeed, start, end, false));
-            StartRun(*vehicle,
-                     {*home, *destination, path, data, dispatcher->MaterialId(), dispatcher->IsGoingForContract()});
-        }
+    const std::int64_t start = dispatcher->StartTime();
+    const std::int64_t end = dispatcher->CompletionTime();
+    const float tripFactor = dispatcher->IsGoingForMaterial() ? MaterialTripFactor : 1;
+    // By the whole trip's time, so that a vehicle which comes back early sets out from the same home again.
+    const float reach = vehicle->MaxSpeed * static_cast<float>(end - start - TimeSync) / tripFactor;
+    CTrafficStationBase* home = FindHome(vehicle->Type(), *destination, reach);
+    if (!home) {
         return;
+    }
+    const TrafficPath path = FindPath(*home, *destination);
+    const float distance = (EvaluatePathDistance(path) - (data ? data->Distance : 0)) * tripFactor;
+    if (!IsTimeOut(distance, vehicle->MaxSpeed, start, end)) {
+        AddHeadStart(data, IsTimeLow(distance, vehicle->MaxSpeed, start, end, false));
+        StartRun(*vehicle,
+                 {*home, *destination, path, data, dispatcher->MaterialId(), dispatcher->IsGoingForContract()});
     }
 }
 
 void CTrafficManager::DispatchVehicleBack(CTrafficVehicleBase& vehicle, CTrafficStationBase& station,
                                           DispatchData data) {
     ReturnVehicle(vehicle);
+    CTrafficStationBase* destination = nullptr;
+    // The path begins a segment early, so that the vehicle's tail is on it.
+    TrafficPath path;
     for (const Ref<CTrafficStationBase>& home : ManagersOf(vehicle.Type()).stations.VehicleStations()) {
-        // The path begins a segment early, so that the vehicle's tail is on it.
-        const TrafficPath path = FindPath(station.DepartureSegment(), home->CurveSegment(), true);
-        if (path.empty()) {
+        if (destination && home.Get() != HomeOf(*vehicle.VehicleData)) {
             continue;
         }
-        if (path.front().segment != &station.DepartureSegment()) {
-            data = data.value_or(CTrafficDispatchData());
-            data->Distance += path.front().end;
+        const TrafficPath way = FindPath(station.DepartureSegment(), home->CurveSegment(), true);
+        if (!way.empty()) {
+            destination = home.Get();
+            path = way;
         }
-        bool isLoaded = station.Type() == ETrafficStationType::Material;
-        if (const auto* site = dynamic_cast<const CTrafficStationContract*>(&station)) {
-            SetDepotMaterials(vehicle, *site);
-        } else if (station.Type() == ETrafficStationType::Garage) {
-            const auto dispatcher = PlayerDataFacade->Dispatchers->GetDispatcherAssignedTo(vehicle.VehicleId, true);
-            isLoaded = dispatcher && dispatcher->IsGoingForContract();
-        }
-        StartRun(vehicle, {station, *home, path, data, vehicle.VehicleData->Material, isLoaded});
+    }
+    if (!destination) {
         return;
     }
+    if (path.front().segment != &station.DepartureSegment()) {
+        data = data.value_or(CTrafficDispatchData());
+        data->Distance += path.front().end;
+    }
+    bool isLoaded = station.Type() == ETrafficStationType::Material;
+    if (const auto* site = dynamic_cast<const CTrafficStationContract*>(&station)) {
+        SetDepotMaterials(vehicle, *site);
+    } else if (station.Type() == ETrafficStationType::Garage) {
+        const auto dispatcher = PlayerDataFacade->Dispatchers->GetDispatcherAssignedTo(vehicle.VehicleId, true);
+        isLoaded = dispatcher && dispatcher->IsGoingForContract();
+    }
+    StartRun(vehicle, {station, *destination, path, data, vehicle.VehicleData->Material, isLoaded});
 }
 
 CTrafficStationBase* CTrafficManager::PickHomeStation(ETrafficVehicleType type) const {

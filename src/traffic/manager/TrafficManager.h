@@ -136,6 +136,8 @@ private:
     TrafficPath FindPath(const CTrafficStationBase& origin, const CTrafficStationBase& destination);
     CTrafficStationBase* FindWorkStation(const CPlayerDataDispatcherDecorator& dispatcher,
                                          ETrafficVehicleType type) const;
+    /// The first home from which the way is no longer than that, or else the one with the shortest way.
+    CTrafficStationBase* FindHome(ETrafficVehicleType type, const CTrafficStationBase& destination, float distance);
     CTrafficStationBase* PickHomeStation(ETrafficVehicleType type) const;
     bool ResumePremium(CTrafficVehicleBase& vehicle);
     void StartAmbientRun(ETrafficVehicleType type, CTrafficStationBase* origin, CTrafficStationBase* destination,

@@ -138,10 +138,10 @@ void CSurfaceNetwork::Build() {
         home = graph.Nearest(std::ranges::find(plan.entries, type, &STrafficPlan::SCityEntry::type)->point);
     }
     home = Cut(home);
-    std::vector<SSpot> otherHomes;
-    if (type == ETrafficVehicleType::Ship) {
-        for (const Vec2& point : plan.otherShipHomes) {
-            otherHomes.push_back(Cut(graph.Nearest(point)));
+    std::vector<SSpot> branches;
+    for (const STrafficPlan::SBranch& branch : plan.branches) {
+        if (branch.kind == TransportOf(type)) {
+            branches.push_back(Cut(graph.Nearest(branch.point)));
         }
     }
     PlanStops();
@@ -160,8 +160,9 @@ void CSurfaceNetwork::Build() {
         AddLayBy(layBy);
     }
     AddHome(home);
-    for (const SSpot otherHome : otherHomes) {
-        AddHome(otherHome);
+    AddFirstTrip(home);
+    for (const SSpot branch : branches) {
+        AddHome(branch);
     }
     if (builder.IsCity()) {
         AddYard(yard);

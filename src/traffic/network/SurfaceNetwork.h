@@ -101,6 +101,8 @@ private:
     /// Two stubs, at which runs end and begin in either direction.
     SStop AddStubs(SSpot cut);
     void AddHome(SSpot cut);
+    /// Holds passing traffic behind the hall while the player's first truck is out.
+    void AddFirstTrip(SSpot home);
     void AddHall(SSpot cut);
     void CountStepsFrom(CCurveSegmentBase& home);
     void AddYard(SSpot cut);

@@ -75,14 +75,17 @@ void CSurfaceNetwork::AddHome(SSpot cut) {
     if (!builder.IsCity() && type != ETrafficVehicleType::Ship) {
         AddHall(cut);
     }
-    if (builder.World() == ETrafficWorld::Continent1 && type == ETrafficVehicleType::Truck) {
-        // Passing traffic waits behind the hall while the player's first truck is out.
-        auto& semaphore =
-            builder.AddSemaphore<CTrafficSemaphoreTutorial>("FirstTrip", graph.edges[cut.edge].At(cut.along));
-        semaphore.TrafficTypes = {type};
-        semaphore.tutorial = ETutorialState::FirstDispatcherOnTheWay;
-        semaphore.blockedCurves = {&LaneInto(cut, true)};
+}
+
+void CSurfaceNetwork::AddFirstTrip(SSpot home) {
+    if (builder.World() != ETrafficWorld::Continent1 || type != ETrafficVehicleType::Truck) {
+        return;
     }
+    auto& semaphore =
+        builder.AddSemaphore<CTrafficSemaphoreTutorial>("FirstTrip", graph.edges[home.edge].At(home.along));
+    semaphore.TrafficTypes = {type};
+    semaphore.tutorial = ETutorialState::FirstDispatcherOnTheWay;
+    semaphore.blockedCurves = {&LaneInto(home, true)};
 }
 
 void CSurfaceNetwork::AddHall(SSpot cut) {

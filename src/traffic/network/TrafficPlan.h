@@ -103,14 +103,22 @@ struct STrafficPlan {
     Vec2 truckHome{};
     Vec2 trainHome{};
     Vec2 shipHome{};
-    /// One for each further network of waterways that ships can't reach from the first.
-    std::vector<Vec2> otherShipHomes;
+    /// Where else trucks, trains or ships set out, so that the way to an errand is not too long for them.
+    struct SBranch {
+        ETransportType kind;
+        Vec2 point;
+    };
+    std::vector<SBranch> branches;
     /// The city's map only: from the ships' lane to the quay on its left, where their mole begins.
     float quayDistance = 0;
-    /// Aircraft take off from the first point towards the second.
-    Vec2 runwayStart{};
-    Vec2 runwayEnd{};
-    Vec2 helipad{};
+    /// Aircraft take off from the runway's start towards its end.
+    struct SAirfield {
+        Vec2 runwayStart;
+        Vec2 runwayEnd;
+        Vec2 helipad;
+    };
+    /// The first is at home.
+    std::vector<SAirfield> airfields;
 
     /// The city's map only: where each type comes from, far out of sight, and the ends of passing trucks' runs.
     struct SCityEntry {

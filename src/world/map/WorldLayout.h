@@ -61,8 +61,9 @@ struct SWorldRegion {
     int columns = 0;
     /// The columns without plots, in which a link joins the two corridors.
     int links[2]{};
-    /// Room for a runway in the coast row, in this column and the next. Only a player's city has one built.
+    /// Room for a runway in the coast row, in this column and the next.
     int airfieldColumn = 0;
+    bool hasAirfield = false;
     /// How much farther apart the river's banks are than in the plan.
     float valleyWidth = 0;
 

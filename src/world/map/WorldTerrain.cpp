@@ -121,6 +121,8 @@ WorldTerrain::WorldTerrain(EContinent continent) : seed(57.0f * static_cast<floa
         }
         if (const SWorldSite& home = WorldLayout::Home(continent); home.region == region.region) {
             plot(home.column - 1, home.row) = EPlotUse::Downtown;
+        }
+        if (region.hasAirfield) {
             plot(region.airfieldColumn, EWorldRow::Coast) = EPlotUse::Airfield;
             plot(region.airfieldColumn + 1, EWorldRow::Coast) = EPlotUse::Airfield;
         }

@@ -45,11 +45,22 @@ EStoryContract StoryOfLink(EContinent continent, float x, ETransportType kind) {
     return EStoryContract::None;
 }
 
-/// A ring along both corridors, with a rung at each link. The road runs outside the railway.
-void AddLadder(STrafficPlan& plan, EContinent continent, ETransportType kind, float outwards) {
+/// The road runs outside the railway.
+float OutwardsOf(ETransportType kind) {
+    return kind == ETransportType::Road ? WayOffset : -WayOffset;
+}
+
+/// The plan z of the road or of the railway along a corridor.
+float WayZ(ETransportType kind, float corridorZ) {
+    return corridorZ + OutwardsOf(kind) * (corridorZ == WorldLayout::SouthCorridorZ ? -1.f : 1.f);
+}
+
+/// A ring along both corridors, with a rung at each link.
+void AddLadder(STrafficPlan& plan, EContinent continent, ETransportType kind) {
     const std::vector<float> links = WorldLayout::Links(continent);
-    const float south = WorldLayout::SouthCorridorZ - outwards;
-    const float north = WorldLayout::NorthCorridorZ + outwards;
+    const float outwards = OutwardsOf(kind);
+    const float south = WayZ(kind, WorldLayout::SouthCorridorZ);
+    const float north = WayZ(kind, WorldLayout::NorthCorridorZ);
     const float west = links.front() - outwards;
     const float east = links.back() + outwards;
     plan.ways.push_back({kind, Lengthwise(continent, west, east, south)});
@@ -74,7 +85,7 @@ struct SSeaStretch {
 };
 
 constexpr SSeaStretch SeaStretches[] = {
-    {-1.3f, 8.45f, 7.6f}, // to the coal mine
+    {-1.3f, 8.45f, 7.3f}, // to the coal mine
     {8.75f, 16.3f, 12},   // to the docks
     {16.6f, 46, 19.5f},   // to the oil field, and on to the third region
 };
@@ -155,6 +166,23 @@ STrafficEnviroPlace EnviroPlaceOf(const SEnviroSite& row, const SWorldSite& site
     return place;
 }
 
+STrafficPlan::SAirfield AirfieldOf(const SWorldRegion& region) {
+    const Vec3 middle = region.Airfield();
+    // The apron is on the left of the runway, which has to be the landward side.
+    const float half = WorldLayout::IsMirrored(region.continent) ? -RunwayHalfLength : RunwayHalfLength;
+    return {.runwayStart = BentPoint(region.continent, middle.x - half, middle.z - 3),
+            .runwayEnd = BentPoint(region.continent, middle.x + half, middle.z - 3),
+            .helipad = BentPoint(region.continent, middle.x + half, middle.z + 6)};
+}
+
+void AddBranch(STrafficPlan& plan, const SBranchSite& row) {
+    const SWorldRegion& region = WorldLayout::Region(row.region);
+    const SWorldSite beside{.region = row.region, .row = row.row};
+    const float z = row.kind == ETransportType::Sea ? *beside.WaterwayZ() : WayZ(row.kind, *beside.CorridorZ());
+    const float x = region.West() + (row.column + 0.5f) * WorldLayout::ColumnWidth;
+    plan.branches.push_back({row.kind, OnWay(region.continent, x, z)});
+}
+
 } // namespace
 
 ETrafficInjectType BridgeSuppliedBy(EStoryContract story) {
@@ -172,10 +200,13 @@ ETrafficInjectType BridgeSuppliedBy(EStoryContract story) {
 
 STrafficPlan WorldTrafficPlan(EContinent continent) {
     STrafficPlan plan{.waterHeight = WorldLayout::WaterLevel};
-    AddLadder(plan, continent, ETransportType::Road, WayOffset);
-    AddLadder(plan, continent, ETransportType::Rail, -WayOffset);
+    AddLadder(plan, continent, ETransportType::Road);
+    AddLadder(plan, continent, ETransportType::Rail);
     AddShippingLanes(plan, continent);
     for (const SWorldRegion& region : WorldLayout::Regions(continent)) {
+        if (region.hasAirfield) {
+            plan.airfields.push_back(AirfieldOf(region));
+        }
         const float west = region.West();
         const Vec2 border = BentPoint(continent, west, WorldLayout::RiverZ);
         plan.borders.push_back({border, BentPoint(continent, west + 1, WorldLayout::RiverZ) - border, region.region});
@@ -190,22 +221,20 @@ STrafficPlan WorldTrafficPlan(EContinent continent) {
     }
 
     const float home = WorldLayout::Home(continent).Plan().x;
-    plan.truckHome = OnWay(continent, home, WorldLayout::SouthCorridorZ - WayOffset);
-    plan.trainHome = OnWay(continent, home, WorldLayout::SouthCorridorZ + WayOffset);
+    plan.truckHome = OnWay(continent, home, WayZ(ETransportType::Road, WorldLayout::SouthCorridorZ));
+    plan.trainHome = OnWay(continent, home, WayZ(ETransportType::Rail, WorldLayout::SouthCorridorZ));
     plan.shipHome = OnWay(continent, home, WorldLayout::RiverZ);
     if (HasSeparateWaters(continent)) {
         for (const SSeaStretch& stretch : SeaStretches) {
-            plan.otherShipHomes.push_back(
-                OnWay(continent, stretch.home * WorldLayout::ColumnWidth, WorldLayout::SeaLaneZ));
+            plan.branches.push_back({ETransportType::Sea,
+                                     OnWay(continent, stretch.home * WorldLayout::ColumnWidth, WorldLayout::SeaLaneZ)});
         }
     }
-
-    const Vec3 airfield = WorldLayout::Regions(continent).front().Airfield();
-    // The apron is on the left of the runway, which has to be the landward side.
-    const float half = WorldLayout::IsMirrored(continent) ? -RunwayHalfLength : RunwayHalfLength;
-    plan.runwayStart = BentPoint(continent, airfield.x - half, airfield.z - 3);
-    plan.runwayEnd = BentPoint(continent, airfield.x + half, airfield.z - 3);
-    plan.helipad = BentPoint(continent, airfield.x + half, airfield.z + 6);
+    for (const SBranchSite& row : SBranchSite::All()) {
+        if (WorldLayout::Region(row.region).continent == continent) {
+            AddBranch(plan, row);
+        }
+    }
     return plan;
 }
 

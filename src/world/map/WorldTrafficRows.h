@@ -1,6 +1,7 @@
 #pragma once
 
 #include "traffic/network/TrafficPlan.h"
+#include "world/map/WorldLayout.h"
 #include <span>
 
 namespace tramvik {
@@ -25,6 +26,18 @@ struct SEnviroSite {
     ETrafficEnviroPosition position;
     EContractPosition site;
     EUse use;
+};
+
+/// A further home of trucks, trains or ships, for errands whose time is too short for the way from the first.
+/// It must lie on the same side of what it serves as the first, since the stops are on the lane that comes from there.
+struct SBranchSite {
+    static std::span<const SBranchSite> All();
+
+    ETransportType kind;
+    ERegion region;
+    float column;
+    /// Beside which its road, track or waterway runs.
+    EWorldRow row;
 };
 
 } // namespace tramvik

@@ -18,6 +18,30 @@ std::span<const SStoryLink> SStoryLink::All() {
     return rows;
 }
 
+std::span<const SBranchSite> SBranchSite::All() {
+    using enum ERegion;
+    using enum EWorldRow;
+    using Kind = ETransportType;
+    // clang-format off
+    static constexpr SBranchSite rows[] = {
+        // kind, region, column, row
+        {Kind::Road, Region1, 2.35f, Inland},
+        {Kind::Road, Region1, 8.3f,  Inland},
+        {Kind::Road, Region2, 3,     SouthBank},
+        {Kind::Road, Region2, 2,     Inland},
+        {Kind::Road, Region6, 0,     Inland},
+        {Kind::Rail, Region1, 2.35f, Inland},
+        {Kind::Rail, Region2, 3,     SouthBank},
+        {Kind::Rail, Region2, 2,     Inland},
+        {Kind::Sea,  Region1, 9.5f,  SouthBank},
+        {Kind::Sea,  Region2, 3,     SouthBank},
+        {Kind::Sea,  Region4, 3,     Coast},
+        {Kind::Sea,  Region8, 3,     SouthBank},
+    };
+    // clang-format on
+    return rows;
+}
+
 std::span<const SEnviroSite> SEnviroSite::All() {
     using enum ETrafficEnviroPosition;
     using enum EUse;

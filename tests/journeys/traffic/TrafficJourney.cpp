@@ -1,6 +1,8 @@
 #include "config/ConfigStatic.h"
 #include "config/contracts/ConfigStaticContractsPositions.h"
+#include "config/game/ConfigStaticContinent.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/assets/Resources.h"
 #include "core/camera/CameraController.h"
 #include "core/camera/Movement.h"
@@ -17,6 +19,7 @@
 #include "playerdata/contracts/PlayerDataContracts.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
+#include "playerdata/dispatchers/PlayerDataDispatchers.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -39,7 +42,7 @@
 #include "traffic/semaphores/TrafficSemaphoreSimple.h"
 #include "traffic/vehicles/TrafficVehicleBase.h"
 #include "ui/managers/MenuIds.h"
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 #include <set>
 
 namespace tramvik {
@@ -50,6 +53,8 @@ constexpr EVehicleId FirstTruck = EVehicleId::Petercar351;
 constexpr EVehicleId FirstTrain = EVehicleId::PereMarquette1225;
 constexpr std::array AllVehicleTypes{ETrafficVehicleType::Plane, ETrafficVehicleType::Ship, ETrafficVehicleType::Truck,
                                      ETrafficVehicleType::Train, ETrafficVehicleType::Helicopter};
+
+constexpr std::array OneOfEachType{FirstTruck, FirstTrain, EVehicleId::Titanic, EVehicleId::DakotaDC3, EVehicleId::S61};
 
 int LoadedHolders(const CTrafficVehicleBase& vehicle) {
     const auto holders = vehicle.TrafficManager->GetMaterialHolders(vehicle, vehicle.VehicleData->Material);
@@ -64,6 +69,31 @@ CTrafficVehicleBase& SendForCoal(Journey& game, EVehicleId id) {
     EXPECT_EQ(game.Managers().Vehicles->SendVehicleForMaterial(id, EMaterialId::Coal),
               EDispatcherErrorState::EverythingOk);
     return ProlongTrip(game, id);
+}
+
+ETrafficWorld WorldOf(ERegion region) {
+    return CTrafficWorld::WorldOf(CConfigStatic::Continent().GetContinent(region));
+}
+
+/// Sends the vehicle of a busy dispatcher for a material now. Gives the percentage of the way that it isn't seen to go.
+int SkippedShare(Journey& game, CDispatcherItem& errand, EVehicleId id, EMaterialId material) {
+    auto& traffic = game.Get<CTrafficManager>();
+    errand.Vehicle.LocalValue = id;
+    errand.Material.LocalValue = material;
+    errand.StartTime.LocalValue = CBaseGameShortcut::EpochTime();
+    errand.CompletionTime.LocalValue =
+        errand.StartTime.LocalValue +
+        CConfigStatic::Vehicles().GetTravelTime(material, id, game.Managers().Progress->Level(), ETutorialState::Done);
+    traffic.DispatchVehicle(id);
+    const CTrafficVehicleBase& vehicle = *traffic.GetVehicle(id);
+    if (!vehicle.IsActive()) {
+        return 100;
+    }
+    const int skipped =
+        ToInt(100 * vehicle.VehicleData->VehicleDistance.value_or(0) / vehicle.VehicleData->PathDistance);
+    traffic.ReturnVehicle(*traffic.GetVehicle(id));
+    errand.CompletionTime.LocalValue = errand.StartTime.LocalValue + 7200;
+    return skipped;
 }
 
 void LookAtTraffic(Journey& game, Vec3 point, float zoom) {
@@ -339,25 +369,60 @@ TEST(TrafficJourney, ShipsAndAircraftMakeTheirRoundsOnBothMaps) {
     awaitAll(ETrafficStationType::Vehicle);
 }
 
-TEST(TrafficJourney, AShipOnAnErrandIsSeenToLeaveHome) {
-    Journey game(ELikeABossPreset::PlayerLevel19);
-    game.Enter(EGameMode::World);
-    auto& traffic = game.Get<CTrafficManager>();
-    CPlayerDataVehiclesManager& garage = *game.Managers().Vehicles;
-    for (const EMaterialId material : {EMaterialId::Coal, EMaterialId::CrudeOil}) {
-        const auto sail = [&](const auto& ship) {
-            const EVehicleId id = ship->Data->Id;
-            return CResources::Instance().Vehicles[id].trafficType == ETrafficVehicleType::Ship &&
-                   garage.SendVehicleForMaterial(id, material) == EDispatcherErrorState::EverythingOk;
-        };
-        const auto owned = garage.GetAllVehicles();
-        const auto ship = std::ranges::find_if(owned, sail);
-        ASSERT_NE(ship, owned.end()) << EnumName(material);
-        const CTrafficVehicleBase& vehicle = *traffic.GetVehicle((*ship)->Data->Id);
-        ASSERT_TRUE(vehicle.IsActive()) << EnumName(material);
-        EXPECT_LT(vehicle.VehicleData->VehicleDistance.value_or(0), vehicle.VehicleData->PathDistance / 2)
-            << EnumName(material);
+// A vehicle that can't keep up with its errand sets out part of the way along, where nobody has seen it come from.
+TEST(TrafficJourney, EveryErrandForMaterialHasTimeForAllOfItsWay) {
+    std::vector<std::string> hurried;
+    for (const auto preset : {ELikeABossPreset::PlayerLevel19, ELikeABossPreset::PlayerLevel699}) {
+        Journey game(preset);
+        game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(ERegion::Region1));
+        SendForCoal(game, FirstTruck);
+        CDispatcherItem& errand = *game.Managers().Dispatchers->GetDispatcherAssignedTo(FirstTruck, false)->Data;
+        for (const auto& source : CConfigStatic::WorldBuildings().GetAllBuildings()) {
+            if (source.GeneratedMaterial == EMaterialId::None ||
+                source.Region > game.Managers().Progress->HighestUnlockedRegion()) {
+                continue;
+            }
+            if (WorldOf(source.Region) != game.Get<CTrafficManager>().ActiveWorld) {
+                game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(source.Region));
+            }
+            for (const EVehicleId id : OneOfEachType) {
+                const ETrafficVehicleType type = CResources::Instance().Vehicles[id].trafficType;
+                const int skipped = HasAnyFlag(source.AcceptedTransport, TransportOf(type))
+                                        ? SkippedShare(game, errand, id, source.GeneratedMaterial)
+                                        : 0;
+                if (skipped > 0) {
+                    hurried.push_back(
+                        Format("{0}: {1} for {2} skips {3}%", preset, type, source.GeneratedMaterial, skipped));
+                }
+            }
+        }
     }
+    EXPECT_THAT(hurried, testing::IsEmpty());
+}
+
+TEST(TrafficJourney, ATruckGoesBackToTheBranchThatItLeft) {
+    Journey game(ELikeABossPreset::Test_PlayerLevel30);
+    game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(ERegion::Region2));
+    const auto owned = game.Managers().Vehicles->GetAllVehicles();
+    const auto suited = std::ranges::find_if(owned, [](const auto& each) {
+        return CResources::Instance().Vehicles[each->Data->Id].trafficType == ETrafficVehicleType::Truck &&
+               each->VehicleRegion() == ERegion::Region2;
+    });
+    ASSERT_NE(suited, owned.end());
+    const EVehicleId id = (*suited)->Data->Id;
+    ASSERT_EQ(game.Managers().Vehicles->SendVehicleForMaterial(id, EMaterialId::SulfurOre),
+              EDispatcherErrorState::EverythingOk);
+    auto& traffic = game.Get<CTrafficManager>();
+    const CTrafficVehicleBase& truck = *traffic.GetVehicle(id);
+    ASSERT_TRUE(truck.IsActive());
+    const Ref<CTrafficStationBase> branch = truck.VehicleData->OriginStation;
+    EXPECT_FALSE(branch == traffic.ManagersOf(truck.Type()).stations.VehicleStations().front());
+    LookAtTraffic(game, truck.RootComponent().CenterPosition, 0.2f);
+    game.Wait(2);
+    game.Shot("traffic-branch");
+
+    game.WaitUntil([&] { return BoundFor(truck) == ETrafficStationType::Vehicle; }, "the truck turns back", 20);
+    EXPECT_TRUE(truck.VehicleData->DestinationStation == branch);
 }
 
 TEST(TrafficJourney, ATripGoesOnWhileTheCityIsShown) {
