@@ -44,10 +44,15 @@ namespace tramvik {
 
 namespace {
 
-/// For whoever has no browser here.
+/// For whoever has no browser or no mail program here.
 void ShowAddress(const std::string& url) {
-    CBaseGame::Instance().OpenDialog(Unowned(
-        [url](CDialogMenu& dialog) { dialog.InitAsOneButton({}, "Dialog.NoBrowser.Content", RichText::Escape(url)); }));
+    static constexpr std::string_view Mail = "mailto:";
+    const bool isMail = url.starts_with(Mail);
+    const std::string address = isMail ? url.substr(Mail.size(), url.find('?') - Mail.size()) : url;
+    CBaseGame::Instance().OpenDialog(Unowned([isMail, address](CDialogMenu& dialog) {
+        dialog.InitAsOneButton({}, isMail ? "Dialog.NoMailProgram.Content" : "Dialog.NoBrowser.Content",
+                               RichText::Escape(address));
+    }));
 }
 
 } // namespace

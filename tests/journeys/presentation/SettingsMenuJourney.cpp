@@ -88,20 +88,29 @@ TEST(SettingsMenu, NotificationsAreChosenWhileThePhonePermitsThem) {
     EXPECT_EQ(stored.DispatcherIsAvailable(), ENotificationsSettings::FirstIdle);
 }
 
-TEST(SettingsMenu, WithoutABrowserTheAddressIsShown) {
+TEST(SettingsMenu, WithoutABrowserOrAMailProgramTheAddressIsShown) {
     Journey game(ELikeABossPreset::PlayerLevel10);
+    UrlOpener::Redirect({});
+    const auto tapWithoutPrograms = [&](const char* button, const std::string& shot) {
+        const std::string programs = getenv("PATH");
+        setenv("PATH", "/nowhere", 1);
+        game.Tap(button);
+        setenv("PATH", programs.c_str(), 1);
+        game.WaitFor("Dialog/Content");
+        game.Wait(1);
+        game.Shot(shot);
+        const std::string text = game.Text("Dialog/Content");
+        game.Tap("Dialog/Confirm");
+        return text;
+    };
     game.Tap("SettingsHud");
     game.Tap("AccountTab");
-    UrlOpener::Redirect({});
-    const std::string programs = getenv("PATH");
-    setenv("PATH", "/nowhere", 1);
-    game.Tap("AccountPage/Privacy");
-    setenv("PATH", programs.c_str(), 1);
-    game.WaitFor("Dialog/Content");
-    game.Wait(1);
-    game.Shot("settings-no-browser");
-    EXPECT_NE(game.Text("Dialog/Content").find(CServiceSettings::Instance().PrivacyStatementUrl), std::string::npos);
-    game.Tap("Dialog/Confirm");
+    EXPECT_THAT(tapWithoutPrograms("AccountPage/Privacy", "settings-no-browser"),
+                testing::HasSubstr(CServiceSettings::Instance().PrivacyStatementUrl));
+    game.Tap("Settings/Close");
+    game.Tap("NewsHud");
+    EXPECT_THAT(tapWithoutPrograms("Announcements/Support", "settings-no-mail"),
+                testing::EndsWith("support@tramvik.example"));
 }
 
 TEST(SettingsMenu, TheAccountIsCopiedReadAboutAndDeletedOnlyOnceConfirmed) {
