@@ -283,6 +283,8 @@ void CTrafficVehicleBase::Release() {
         component->Release();
     }
     ChangeState(ETrafficVehicleState::None);
+    // The next errand is timed by it, and this run may have ended on a taxiway or a highway.
+    MaxSpeed.multiplier = 1;
     addedComponents.clear();
     components = baseComponents;
     CollectMaterialHolders();

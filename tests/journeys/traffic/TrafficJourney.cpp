@@ -91,6 +91,8 @@ int SkippedShare(Journey& game, CDispatcherItem& errand, EVehicleId id, EMateria
     }
     const int skipped =
         ToInt(100 * vehicle.VehicleData->VehicleDistance.value_or(0) / vehicle.VehicleData->PathDistance);
+    // So that it has been on a taxiway before the next errand.
+    game.Wait(0.1f);
     traffic.ReturnVehicle(*traffic.GetVehicle(id));
     errand.CompletionTime.LocalValue = errand.StartTime.LocalValue + 7200;
     return skipped;
