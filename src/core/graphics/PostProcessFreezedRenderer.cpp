@@ -42,7 +42,9 @@ void CPostProcessFreezedRenderer::SetFreezeRenderer(bool state, bool doBlend) {
         return;
     }
     postProcessController->StopRoutine(blend);
-    if (doBlend && freezedRendererAlpha != targetAlpha) {
+    // A load puts the region away, and with it the camera that films there.
+    const bool isSeen = postProcessController->IsActiveAndEnabled();
+    if (doBlend && isSeen && freezedRendererAlpha != targetAlpha) {
         blendTarget = targetAlpha;
         blend = postProcessController->StartRoutine(Blend(targetAlpha));
     } else {

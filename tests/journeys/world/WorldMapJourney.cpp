@@ -6,6 +6,7 @@
 #include "core/camera/Movement.h"
 #include "core/modes/GameModeData.h"
 #include "core/requests/ServerHits.h"
+#include "core/root/BaseGame.h"
 #include "core/screens/UiIntroScreen.h"
 #include "engine/localisation/Tr.h"
 #include "platform/render/Camera.h"
@@ -316,6 +317,20 @@ TEST(WorldMapJourney, ASiteGrowsWithItsTasksAndTheLastOneShowsTheNewMaterial) {
     EXPECT_TRUE(buildings.GetNameTagTutorialRectTransform(EWorldBuildingId::SteelFactory));
     EXPECT_EQ(game.Get<CCameraController>().CameraTransform->Object().Parent()->Name(), "Flight");
     EXPECT_TRUE(CanPan(game));
+}
+
+TEST(WorldMapJourney, AConnectionLostDuringAnOutroIsMadeAgain) {
+    Journey game(Preset::PlayerLevel3);
+    DeliverLastTask(game, Story::Region1_NPCCity);
+    CollectTask(game, Story::Region1_NPCCity);
+    game.Wait(3);
+    ASSERT_TRUE(game.Get<CCameraEffectController>().IsActive());
+    const ExpectedErrors errors{"Server error"};
+    CBaseGame::Instance().ErrorManager.ShowError(EErrorState::InternalServerError);
+    game.Tap(Tr("Server.Dialog.Button.RestartGame"));
+    game.Wait(1);
+    game.WaitUntilInGame();
+    EXPECT_FALSE(game.Get<CCameraEffectController>().IsActive());
 }
 
 TEST(WorldMapJourney, AnOutroPlaysAtOnceOrAfterTheStorysVehicleHasBeenShown) {
