@@ -45,6 +45,7 @@ public:
     void OnVehicleRepair();
     void OnVehicleEvolve();
     void PulseEvolveButton();
+    void RefreshLiveButton();
     RectTransform& UpgradeButtonTransform() const;
 
 private:
@@ -79,6 +80,7 @@ private:
     Ref<CVehicleDetailMenu> vehicleDetailMenu;
     Ref<Image> vehicleBackground;
     Ref<Image> vehicleImage;
+    Ref<GameObject> liveButton;
     Ref<CVehicleBrokenSticker> brokenSticker;
     Ref<CVehicleDetailMenuAnimation> repairAnim;
     Ref<CVehicleDetailBurst> upgradeVehicleParticles;

@@ -29,6 +29,8 @@ void CVehicleDetailMenu::Construct(CPlayerDataManagerFacade& facade, CGameModeMa
 CMenuBase& CVehicleDetailMenu::Init(CMenuManagerBase& menuManager) {
     for (const Ref<CVehicleDetailItemTemplate>& page : pages) {
         page->Init(*this);
+        PlayerDataFacade->Progress->OnTutorialStateVehicleUpgradeChanged +=
+            Bind(page.Get(), &CVehicleDetailItemTemplate::RefreshLiveButton);
     }
     return CMenuTramvikBase::Init(menuManager);
 }

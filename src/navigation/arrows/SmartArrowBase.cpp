@@ -2,6 +2,7 @@
 
 #include "core/camera/CameraController.h"
 #include "core/camera/CameraEffectController.h"
+#include "core/root/BaseGame.h"
 #include "engine/math/Math.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/render/Camera.h"
@@ -9,6 +10,7 @@
 #include "platform/scene/Time.h"
 #include "platform/tween/Tweens.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerBasic.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
@@ -36,7 +38,8 @@ void CSmartArrowBase::SetActive(bool state) {
 }
 
 bool CSmartArrowBase::ShouldBeVisible() const {
-    return Time::Now() >= visibleFrom && lockers.IsUnlocked() && !cameraEffectController->IsActive();
+    return Time::Now() >= visibleFrom && lockers.IsUnlocked() && !cameraEffectController->IsActive() &&
+           !CBaseGame::Instance().BasicMenuManager->IsMenuActive(EBasicMenuId::BasicDialog);
 }
 
 void CSmartArrowBase::LateTick() {

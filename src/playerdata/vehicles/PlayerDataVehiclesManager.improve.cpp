@@ -19,6 +19,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
+#include "protocol/ids/TutorialStateVehicleUpgrade.h"
 #include "protocol/profile/PlayerDataProgressDto.h"
 #include "protocol/vehicles/VehicleHits.h"
 #include "services/analytics/Analytics.h"
@@ -67,6 +68,8 @@ bool CPlayerDataVehiclesManager::RequestVehicleUpgrade(EVehicleId id,
     facade->Progress->SetAllVehicleUpgradesCount(facade->Progress->AllVehicleUpgradesCount() + 1,
                                                  EPlayerDataType::Local);
     vehicle.TrySetReadyToEvolve(facade->Progress->Level());
+    // The server, too, takes whoever has upgraded a vehicle as taught.
+    facade->Progress->SetTutorialStateStateVehicleUpgrade(ETutorialStateVehicleUpgrade::Done);
 
     CServerHitsExtensions::SendHit(CHitVehicleUpgradeRequest({id, 1}),
                                    Bind(this, &CPlayerDataVehiclesManager::OnUpgradeResponse));

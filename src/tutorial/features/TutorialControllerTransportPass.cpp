@@ -70,7 +70,7 @@ Routine CTransportPassTutorialPhase::OpenPass() {
 
 Routine CTransportPassTutorialPhase::ShowRewards() {
     co_await Opened(EGlobalMenuId::TransportPass);
-    co_await Say("Tutorial.TransportPass2", ETutorialBubblePosition::Bottom);
+    co_await Say("Tutorial.TransportPass2", ETutorialBubblePosition::Header);
     CloseCommentator();
     co_await PointOutTab(EGlobalMenuId::TransportPass, CTransportPassMenu::RewardsTab, "Tutorial.Arrow.TransportPass2");
     controller->PlayerData->Progress->SetTutorialStateStateTransportPass(ETutorialStateTransportPass::Done);

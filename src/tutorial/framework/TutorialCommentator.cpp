@@ -20,10 +20,11 @@ namespace tramvik {
 void CUiIngameTutorialTooltip::SetText(std::string_view langKey, ETutorialBubblePosition bubbleType,
                                        ETutorialSpeech speech) {
     tapAnywhereText->Object().SetActive(speech == ETutorialSpeech::UntilTapped);
-    Place(bubbleType);
+    PointAtAdvisor(bubbleType);
     HideTapAnywhere();
     text->SetText(Tr(langKey), false);
     BalanceLines(*bubble, text->Object().Get<Label>(), 752, 620);
+    Place(bubbleType);
     anim->Play(OpenClip);
     anim->Rewind();
     anim->Sample();
@@ -86,11 +87,23 @@ void CUiMenuTutorialCommentator::MenuOpenStart() {
     commentatorRenderer->SetAnimaModel(EAnimaModelId::Devaz1);
     commentatorRenderer->SetActive(true);
     CAudioController::Instance().PlayClip(EAudioSound::DevazPop);
-    commentatorRenderSource->Init(commentatorRenderer->GetRenderTexture());
+    ShowPicture(commentatorRenderer->GetRenderTexture());
+}
+
+void CUiMenuTutorialCommentator::ShowPicture(const TexturePtr& picture) {
+    commentatorRenderSource->Init(picture);
+    portraitRenderSource->Init(picture);
+}
+
+void CUiMenuTutorialCommentator::TakePlace(ETutorialBubblePosition bubbleType) {
+    const bool isSmall = bubbleType == ETutorialBubblePosition::Header;
+    commentatorRenderSource->Object().SetActive(!isSmall);
+    portrait->SetActive(isSmall);
 }
 
 void CUiMenuTutorialCommentator::SetText(std::string_view langKey, ETutorialBubblePosition bubbleType,
                                          ETutorialSpeech speech) {
+    TakePlace(bubbleType);
     isSpeaking = speech == ETutorialSpeech::UntilTapped;
     continueButton->SetActive(isSpeaking);
     commentatorRenderer->SetTalking(true);
@@ -113,7 +126,7 @@ void CUiMenuTutorialCommentator::MenuCloseEnd() {
     CMenuTramvikBase::MenuCloseEnd();
     tooltipBubble->Object().SetActive(false);
     commentatorRenderer->SetActive(false);
-    commentatorRenderSource->Init(nullptr);
+    ShowPicture(nullptr);
 }
 
 } // namespace tramvik

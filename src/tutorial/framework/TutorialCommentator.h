@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/menus/MenuPart.h"
+#include "platform/render/RenderFwd.h"
 #include "platform/tween/Tween.h"
 #include "ui/menubase/MenuTramvikBase.h"
 
@@ -12,8 +13,9 @@ class CTutorialCommentatorRenderSource;
 class CanvasGroup;
 class ClipPlayer;
 
-/// Beside the advisor's face, or below it, where it leaves the middle of the screen free.
-TRAMVIK_ENUM(ETutorialBubblePosition, int, Top = 0, Bottom = 1)
+/// Beside the advisor's face; below it, where it leaves the middle of the screen free; or over the header of a large
+/// window, on whose page there is no room for her: then only her head is there, too.
+TRAMVIK_ENUM(ETutorialBubblePosition, int, Top = 0, Bottom = 1, Header = 2)
 
 /// Whether what she says waits for a tap, or for nothing: the player goes on meanwhile.
 enum class ETutorialSpeech { UntilTapped, Aside };
@@ -32,7 +34,10 @@ public:
     CEvent<> OnTextAnimationCompleted;
 
 private:
+    void PointAtAdvisor(ETutorialBubblePosition bubbleType);
+    /// Its words must be in it.
     void Place(ETutorialBubblePosition bubbleType);
+    float TailShift() const;
     Routine TypeOut();
     void OnTextCompleted();
     void HideTapAnywhere();
@@ -58,6 +63,8 @@ public:
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     bool CanBeClosedByEscape() const override { return false; }
 
+    /// Before she comes in, for what she will say.
+    void TakePlace(ETutorialBubblePosition bubbleType);
     void SetText(std::string_view langKey, ETutorialBubblePosition bubbleType,
                  ETutorialSpeech speech = ETutorialSpeech::UntilTapped);
     /// Until the player has tapped the last text away.
@@ -70,9 +77,13 @@ private:
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
     void button_Continue();
+    /// Null for none.
+    void ShowPicture(const TexturePtr& picture);
 
     Ref<CUiIngameTutorialTooltip> tooltipBubble;
     Ref<CTutorialCommentatorRenderSource> commentatorRenderSource;
+    Ref<CTutorialCommentatorRenderSource> portraitRenderSource;
+    Ref<GameObject> portrait;
     Ref<CAnimaRenderer> commentatorRenderer;
     /// All over the screen.
     Ref<GameObject> continueButton;

@@ -14,6 +14,8 @@
 #include "ui/menubase/ScreenLayer.h"
 #include "ui/widgets/effects/AnimaRenderer.h"
 
+#include <algorithm>
+
 namespace tramvik {
 
 namespace {
@@ -33,8 +35,30 @@ constexpr Vec2 AdvisorCorner{24, -117};
 constexpr Vec2 BesideHerFace{354, 335};
 constexpr Vec2 UnderHerChin{218, 195};
 
+/// A round picture of her head, which leaves all below a window's header free.
+constexpr float PortraitSize = 204;
+constexpr Vec2 PortraitCorner{20, -16};
+constexpr Vec2 BesideHerPortrait{PortraitCorner.x + PortraitSize + 4, PortraitCorner.y - PortraitSize / 2};
+
 Vec2 Towards(Vec2 side, Vec2 offset) {
     return side == anchor::BottomRight ? Vec2(-offset.x, offset.y) : offset;
+}
+
+Vec2 Above(Vec2 side) {
+    return {side.x, anchor::Top.y};
+}
+
+CTutorialCommentatorRenderSource& RenderSource(const kit::Node& frame) {
+    frame.Add<RawImage>().raycastTarget = false;
+    return frame.Add<CTutorialCommentatorRenderSource>();
+}
+
+kit::Node Portrait(const kit::Node& screen, Vec2 side) {
+    constexpr float Rim = 6;
+    const auto portrait = screen.Box("Portrait").Size(PortraitSize, PortraitSize).Paint(theme::White, theme::Round);
+    portrait.At(Above(side), Towards(side, PortraitCorner)).Hidden();
+    portrait.Box("Inside").Fill(Padding::All(Rim)).Paint(theme::Sky, theme::Round).Clip(PortraitSize / 2 - Rim);
+    return portrait;
 }
 
 } // namespace
@@ -48,8 +72,11 @@ CUiMenuTutorialCommentator& CUiMenuTutorialCommentator::Build(GameObject& root, 
     everywhere.Add<Button>().OnClick.AddListener(Bind(&menu, &CUiMenuTutorialCommentator::button_Continue));
 
     const auto advisor = screen.Box("Advisor").Size(AdvisorSize).At(side, Towards(side, AdvisorCorner));
-    advisor.Add<RawImage>().raycastTarget = false;
-    menu.commentatorRenderSource = advisor.Add<CTutorialCommentatorRenderSource>();
+    menu.commentatorRenderSource = RenderSource(advisor);
+    const auto portrait = Portrait(screen, side);
+    menu.portrait = portrait;
+    menu.portraitRenderSource =
+        RenderSource(portrait["Inside"].Box("Head").Size(AdvisorSize * 0.7f).At(anchor::Bottom, {0, -222}));
     menu.overrideRootTransform = advisor;
     menu.AddStrategy(CMenuStrategySlideIn());
     menu.tooltipBubble = screen.Part<CUiIngameTutorialTooltip>("Speech", side).Hidden();
@@ -72,19 +99,33 @@ CUiIngameTutorialTooltip& CUiIngameTutorialTooltip::Build(GameObject& root, Vec2
     return tooltip;
 }
 
-void CUiIngameTutorialTooltip::Place(ETutorialBubblePosition bubbleType) {
-    // How far the tail is from the middle of a bubble that hangs under her chin.
-    constexpr float TailShift = 250;
-    const bool isBeside = bubbleType == ETutorialBubblePosition::Top;
-    const float outwards = advisorSide == anchor::BottomRight ? 1.0f : -1.0f;
-    Vec2 tip = Towards(advisorSide, isBeside ? BesideHerFace : UnderHerChin);
-    if (isBeside) {
-        kit::PointBubble(bubble->Object(), advisorSide == anchor::BottomRight ? anchor::Right : anchor::Left);
+void CUiIngameTutorialTooltip::PointAtAdvisor(ETutorialBubblePosition bubbleType) {
+    if (bubbleType == ETutorialBubblePosition::Bottom) {
+        kit::PointBubble(bubble->Object(), anchor::Top, TailShift());
     } else {
-        kit::PointBubble(bubble->Object(), anchor::Top, outwards * TailShift);
-        tip.x -= outwards * TailShift;
+        kit::PointBubble(bubble->Object(), advisorSide == anchor::BottomRight ? anchor::Right : anchor::Left);
     }
+}
+
+void CUiIngameTutorialTooltip::Place(ETutorialBubblePosition bubbleType) {
+    Vec2 corner = advisorSide;
+    Vec2 tip = Towards(advisorSide, BesideHerFace);
+    if (bubbleType == ETutorialBubblePosition::Header) {
+        corner = Above(advisorSide);
+        tip = Towards(advisorSide, BesideHerPortrait);
+    } else if (bubbleType == ETutorialBubblePosition::Bottom) {
+        tip = Towards(advisorSide, UnderHerChin) - Vec2(TailShift(), 0);
+        // Many lines push it up.
+        tip.y = std::max(tip.y, bubble->Height() + theme::Gap);
+    }
+    bubble->SetAnchors(corner, corner);
     bubble->SetAnchoredPosition(tip);
+}
+
+float CUiIngameTutorialTooltip::TailShift() const {
+    // How far the tail is from the middle of a bubble that hangs under her chin.
+    constexpr float Outwards = 250;
+    return advisorSide == anchor::BottomRight ? Outwards : -Outwards;
 }
 
 } // namespace tramvik

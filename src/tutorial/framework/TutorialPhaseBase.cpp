@@ -78,7 +78,7 @@ bool CTutorialPhase::IsAdvisorThere() const {
 Routine CTutorialPhase::Say(std::string langKey, ETutorialBubblePosition bubble, EGlobalMenuId commentator) {
     auto& advisor = *host->MenuManagerGlobal->GetMenu<CUiMenuTutorialCommentator>(commentator);
     CStepsEnd visit = Visit(*host->MenuManagerGlobal, commentator);
-    co_await BringIn(commentator);
+    co_await BringIn(commentator, bubble);
     advisor.SetText(langKey, bubble);
     co_await WaitWhile([&] { return advisor.IsSpeaking(); });
     visit.Release();
@@ -87,16 +87,17 @@ Routine CTutorialPhase::Say(std::string langKey, ETutorialBubblePosition bubble,
 Routine CTutorialPhase::Remark(std::string langKey, Routine steps) {
     auto& advisor = *host->MenuManagerGlobal->GetMenu<CUiMenuTutorialCommentator>(OnTheRight);
     const CStepsEnd visit = Visit(*host->MenuManagerGlobal, OnTheRight);
-    co_await BringIn(OnTheRight);
+    co_await BringIn(OnTheRight, ETutorialBubblePosition::Top);
     advisor.SetText(langKey, ETutorialBubblePosition::Top, ETutorialSpeech::Aside);
     co_await std::move(steps);
 }
 
-Routine CTutorialPhase::BringIn(EGlobalMenuId commentator) {
+Routine CTutorialPhase::BringIn(EGlobalMenuId commentator, ETutorialBubblePosition bubble) {
     const CTapsHeld coming(*this, "CommentatorComing");
     while (StateOf(commentator) != EMenuState::Opened) {
         // While she is still leaving, a new opening would be dropped.
         if (!host->MenuManagerGlobal->IsMenuActiveOrInQueue(commentator)) {
+            host->MenuManagerGlobal->GetMenu<CUiMenuTutorialCommentator>(commentator)->TakePlace(bubble);
             host->MenuManagerGlobal->OpenMenu(commentator);
         }
         co_await WaitFrame();

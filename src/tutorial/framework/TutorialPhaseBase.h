@@ -90,7 +90,7 @@ protected:
     bool IsAnyDispatcherDone() const;
 
 private:
-    Routine BringIn(EGlobalMenuId commentator);
+    Routine BringIn(EGlobalMenuId commentator, ETutorialBubblePosition bubble);
     /// On either side.
     bool IsAdvisorThere() const;
 

@@ -127,6 +127,18 @@ TEST(CatalogueJourney, ALockedCardGivesItsLevelAndAnUnaffordableOneOffersTheExch
     EXPECT_FALSE(game.Get<CBuildingBuilder>().IsActive());
 }
 
+TEST(CatalogueJourney, ACardWithoutAButtonIsPointedAtWhereItSaysWhy) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    game.Tap("BuildHud");
+    game.Tap("BasicTab");
+    game.Get<CMenuManagerCity>()
+        .GetMenu<CBuildingsMenu>(ECityMenuId::Buildings)
+        ->PulseBuilding(ECityBuildingId::Workshop);
+    game.Wait(1);
+    EXPECT_FALSE(game.CanTap("Basic/Workshop/Buy"));
+    EXPECT_TRUE(ArrowPointsAt(game, "Basic/Workshop/MaxedOut"));
+}
+
 TEST(CatalogueJourney, ItOpensOnATabThatHasSomething) {
     Journey game(EmptyTown(0));
     game.Tap("BuildHud");

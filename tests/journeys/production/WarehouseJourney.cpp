@@ -34,6 +34,8 @@ TEST(WarehouseJourney, DestroyedMaterialStaysGoneAfterRestart) {
                   .arrange = [](sandbox::SPlayer& player) { Give(player, SMaterial{EMaterialId::Coal, 919}); }});
 
     game.Tap("WarehouseHud");
+    game.WaitFor("Warehouse/Coal");
+    EXPECT_FALSE(game.Sees("LockedChip")) << "A tab of level 34 springs open as if it were new";
     game.Tap("SpecialTab");
     game.Wait(2);
     game.Shot("warehouse-special");

@@ -19,6 +19,7 @@
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
+#include "support/platform/ScreenReader.h"
 #include "ui/goto/GoToPasses.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -97,6 +98,26 @@ TEST(LaterTutorials, ThePassIsMetWithLevelEight) {
                              {"the pass", [&] { return game.Sees("TransportPass/Window"); }},
                              {"the end", [&] { return isDone() && game.Sees("BuyTransportPass/Window"); }}});
     ReconnectAndCompare(game);
+}
+
+TEST(LaterTutorials, TheAdvisorHidesNoneOfTheChallengesOfWhichSheSpeaks) {
+    Journey game(PlayerWithout(ELikeABossPreset::PlayerLevel10, [](sandbox::SPlayer& player) {
+        StatesOf(player).TutorialStateTransportPass = ETutorialStateTransportPass::None;
+    }));
+    Newcomer player(game);
+    player.ownWill = [] {};
+    player.PlayUntil({"the challenges", [&] { return game.Sees("TransportPass/Window") && game.Sees("Portrait"); }});
+    game.Wait(2);
+    for (const Int2& size : {Int2(960, 720), Int2(1680, 720), Int2(1280, 720)}) {
+        game.Resize(size);
+        game.Wait(1);
+        const float firstChallenge = screen_reader::BoxOf(game.Find("Challenges/Special")).y;
+        for (const char* part : {"Speech/Bubble", "Portrait"}) {
+            const Rect box = screen_reader::BoxOf(game.Find(std::string("CommentatorRight/") + part));
+            EXPECT_LE(box.YMax(), firstChallenge) << part << " at " << size.x;
+            EXPECT_GE(box.x, 0) << part << " at " << size.x;
+        }
+    }
 }
 
 TEST(LaterTutorials, TheAdvisorLeavesWithHerScene) {

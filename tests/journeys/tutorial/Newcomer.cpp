@@ -37,6 +37,7 @@ void Newcomer::TakeStep() {
     }
     for (const std::string advisor : {"CommentatorRight", "CommentatorLeft"}) {
         if (game.CanTap(advisor + "/Continue")) {
+            ReadSpeech(advisor);
             if (!Looks(game.Text(advisor + "/Speech/Text"))) {
                 game.Tap(advisor + "/Continue");
             }
@@ -82,6 +83,20 @@ void Newcomer::TakeStep() {
     } else if (game.Sees("NewMaterial") || game.Managers().Progress->LastSeenLevel() >= LevelOfFreePlay) {
         play.MakeAMove();
     }
+}
+
+void Newcomer::ReadSpeech(const std::string& advisor) {
+    const GameObject& bubble = game.Find(advisor + "/Speech/Bubble");
+    if (bubble.GetTransform().LocalScale() != Vec3(1)) {
+        return; // It is still growing.
+    }
+    const Rect words = screen_reader::BoxOf(bubble);
+    const Vec2 screen(Screen::Size());
+    EXPECT_TRUE(words.x >= 0 && words.y >= 0 && words.XMax() <= screen.x && words.YMax() <= screen.y)
+        << "The screen cuts off \"" << game.Text(advisor + "/Speech/Text") << '"';
+    const RectTransform* shown = game.Get<CTutorialHighlight>().Target();
+    EXPECT_FALSE(shown && words.Overlaps(screen_reader::BoxOf(shown->Object())))
+        << game.Text(advisor + "/Speech/Text") << " covers " << shown->Object().Path();
 }
 
 void Newcomer::FollowSmartArrow() {
