@@ -32,7 +32,7 @@ void CUiMenuFactoryCompletedMaterial::Enable() {
 }
 
 RectTransform& CUiMenuFactoryCompletedMaterial::TutorialHighlightRect() const {
-    return icon->GetRectTransform();
+    return RectOf(*button);
 }
 
 void CUiMenuFactoryCompletedMaterial::SetData(const CPlayerDataFactoryDecorator& factory,
@@ -61,7 +61,7 @@ void CUiMenuFactoryCompletedMaterial::PlayHighlightAnim() {
 
 void CUiMenuFactoryCompletedMaterial::button_Claim() {
     const EFactoryErrorState answer = playerDataFactoriesManager->RequestFactoryCollect(
-        factoryId, batch.Guid, &TutorialHighlightRect(), EFactoryClaimSource::Factory);
+        factoryId, batch.Guid, &icon->GetRectTransform(), EFactoryClaimSource::Factory);
     if (answer == EFactoryErrorState::EverythingOk) {
         // A closing menu no longer follows the factory, and would leave the card to be tapped again.
         button->SetInteractable(false);
