@@ -12,6 +12,7 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerBasic.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/tags/UiNameTagManagerBase.h"
 
 namespace tramvik {
 
@@ -70,6 +71,15 @@ SSmartArrowScreen CSmartArrowBase::Screen() const {
     AddNames(names);
     screen.names = areasOf(names);
     return screen;
+}
+
+void CSmartArrowBase::AddTags(const CUiNameTagManagerBase& tags, std::initializer_list<ENameTagType> types,
+                              std::vector<RectTransform*>& names) {
+    for (const ENameTagType type : types) {
+        for (const CUiNameTagBase* tag : tags.TagsInView(type)) {
+            names.push_back(&tag->TutorialRectTransform());
+        }
+    }
 }
 
 void CSmartArrowBase::SetShown(bool shown) {

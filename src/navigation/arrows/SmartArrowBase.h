@@ -12,7 +12,9 @@ class CCameraController;
 class CCameraEffectController;
 class CMainMenu;
 class CMenuManagerGlobal;
+class CUiNameTagManagerBase;
 class CanvasGroup;
+enum class ENameTagType : int;
 
 /// An arrow on the screen that leads to a point of the scene. Its root covers the screen.
 class CSmartArrowBase : public UiComponent,
@@ -44,6 +46,8 @@ protected:
     virtual void AddPanels(std::vector<RectTransform*>& /*panels*/) const {}
     /// What it would be a pity to cover.
     virtual void AddNames(std::vector<RectTransform*>& /*names*/) const {}
+    static void AddTags(const CUiNameTagManagerBase& tags, std::initializer_list<ENameTagType> types,
+                        std::vector<RectTransform*>& names);
     /// Each share is how much of the way it goes in this frame.
     void Ease(Vec2 place, float placeShare, float degrees, float turnShare);
     float SecondsShown() const;

@@ -16,11 +16,7 @@ bool CSmartArrowCity::ShouldBeVisible() const {
 }
 
 void CSmartArrowCity::AddNames(std::vector<RectTransform*>& names) const {
-    for (const ENameTagType type : {ENameTagType::Headquarters, ENameTagType::CityHall}) {
-        for (const CUiNameTagBase* tag : nameTags->TagsInView(type)) {
-            names.push_back(&tag->TutorialRectTransform());
-        }
-    }
+    AddTags(*nameTags, {ENameTagType::Headquarters, ENameTagType::CityHall}, names);
 }
 
 CSmartArrowHyperLoop& CSmartArrowHyperLoop::Build(GameObject& root) {

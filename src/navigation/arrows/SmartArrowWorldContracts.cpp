@@ -11,6 +11,7 @@
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
+#include "ui/tags/UiNameTagManagerWorld.h"
 #include "world/regions/BuildingManagerWorld.h"
 
 namespace tramvik {
@@ -22,7 +23,9 @@ CSmartArrowWorldContracts& CSmartArrowWorldContracts::Build(GameObject& root) {
 }
 
 void CSmartArrowWorldContracts::Construct(CTutorialHighlight& highlight, CMenuManagerWorld& worldMenus,
-                                          CBuildingManagerWorld& buildings, CPlayerDataManagerFacade& managers) {
+                                          CBuildingManagerWorld& buildings, CPlayerDataManagerFacade& managers,
+                                          CUiNameTagManagerWorld& tags) {
+    nameTags = tags;
     tutorialHighlight = highlight;
     menuManagerWorld = worldMenus;
     buildingManagerWorld = buildings;
@@ -54,6 +57,10 @@ void CSmartArrowWorldContracts::AddPanels(std::vector<RectTransform*>& panels) c
     if (menuManagerWorld->IsMenuActive(EWorldMenuId::Materials)) {
         panels.push_back(&menuManagerWorld->GetMenu<CMaterialMenu>(EWorldMenuId::Materials)->BarTransform());
     }
+}
+
+void CSmartArrowWorldContracts::AddNames(std::vector<RectTransform*>& names) const {
+    AddTags(*nameTags, {ENameTagType::StoryContract, ENameTagType::Contract}, names);
 }
 
 } // namespace tramvik

@@ -8,6 +8,7 @@ class CBuildingManagerWorld;
 class CMenuManagerWorld;
 class CPlayerDataManagerFacade;
 class CTutorialHighlight;
+class CUiNameTagManagerWorld;
 enum class ECustomer : int;
 
 /// Leads new players to the story contract that they should work on next, with its customer's portrait.
@@ -16,17 +17,19 @@ public:
     static CSmartArrowWorldContracts& Build(GameObject& root);
 
     void Construct(CTutorialHighlight& highlight, CMenuManagerWorld& worldMenus, CBuildingManagerWorld& buildings,
-                   CPlayerDataManagerFacade& managers);
+                   CPlayerDataManagerFacade& managers, CUiNameTagManagerWorld& tags);
     void SetContractor(ECustomer customer);
 
 private:
     bool ShouldBeVisible() const override;
     bool Follow(const SSmartArrowScreen& screen, Vec3 target) override;
     void AddPanels(std::vector<RectTransform*>& panels) const override;
+    void AddNames(std::vector<RectTransform*>& names) const override;
 
     Ref<CTutorialHighlight> tutorialHighlight;
     Ref<CMenuManagerWorld> menuManagerWorld;
     Ref<CBuildingManagerWorld> buildingManagerWorld;
+    Ref<CUiNameTagManagerWorld> nameTags;
     Ref<CPlayerDataManagerFacade> facade;
     /// The last customer for whom the camera has made room, or had no need to.
     std::optional<Vec3> greetedAt;

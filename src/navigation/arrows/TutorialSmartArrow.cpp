@@ -10,6 +10,7 @@
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
+#include "ui/tags/UiNameTagManagerWorld.h"
 #include "world/regions/BuildingManagerWorld.h"
 
 namespace tramvik {
@@ -22,7 +23,8 @@ CTutorialSmartArrowWorld& CTutorialSmartArrowWorld::Build(GameObject& root) {
 }
 
 void CTutorialSmartArrowWorld::Construct(CTutorialHighlight& highlight, CMenuManagerWorld& worldMenus,
-                                         CBuildingManagerWorld& buildings) {
+                                         CBuildingManagerWorld& buildings, CUiNameTagManagerWorld& tags) {
+    nameTags = tags;
     tutorialHighlight = highlight;
     menuManagerWorld = worldMenus;
     buildingManagerWorld = buildings;
@@ -39,6 +41,10 @@ void CTutorialSmartArrowWorld::AddPanels(std::vector<RectTransform*>& panels) co
     if (menuManagerWorld->IsMenuActive(EWorldMenuId::Materials)) {
         panels.push_back(&menuManagerWorld->GetMenu<CMaterialMenu>(EWorldMenuId::Materials)->BarTransform());
     }
+}
+
+void CTutorialSmartArrowWorld::AddNames(std::vector<RectTransform*>& names) const {
+    AddTags(*nameTags, {ENameTagType::StoryContract, ENameTagType::Contract}, names);
 }
 
 bool CTutorialSmartArrowWorld::Follow(const SSmartArrowScreen& screen, Vec3 target) {
