@@ -308,8 +308,14 @@ TEST(CityBuildings, AHubIsUpgradedFromItsTagAndKeepsItsScaffoldOverATripToTheWor
 }
 
 TEST(CityBuildings, InASmallTownATagGivesItsOwnMailUnlessTheWarehouseIsFull) {
-    Journey game(ELikeABossPreset::PlayerLevel19);
-    ASSERT_LT(game.Managers().City->GetBuildingCount(ECityBuildingType::Economy), 10);
+    const auto keepFewHomes = [](sandbox::SPlayer& player) {
+        int homes = 0;
+        std::erase_if(player.state.City.Buildings, [&](const CPlayerDataBuildingDto& building) {
+            const auto& row = CConfigStatic::CityBuildings().RequireBuilding(building.CityBuildingId);
+            return row.Type == ECityBuildingType::Economy && ++homes > 5;
+        });
+    };
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = keepFewHomes});
     const int uid = Packages(game).GetBuildingWithAvailablePackage();
     const auto tapItsTag = [&] {
         LookAt(game, Standing(game, uid).CenterPosition());

@@ -174,6 +174,13 @@ TEST(LeagueJourney, TheShopTheFreeRewardAndARivalsDetails) {
     EXPECT_GE(rivalLevel, 30);
     EXPECT_FALSE(game.Managers().League->FreeRewardAvailable());
     EXPECT_EQ(game.Managers().League->ShopWares().at(0)->RemainingCharges, charges - 1);
+
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        player.state.League->FreeRewards->NextClaimTime = 0;
+        *player.state.League->FreeRewards->CurrentReward = {.Material = {EMaterialId::Coal, 5}};
+    });
+    game.Managers().League->ClaimFreeReward();
+    ReconnectAndCompare(game);
 }
 
 TEST(LeaderboardJourney, AnEventsBoardIsJoinedClaimedAndFollowedByTheNext) {

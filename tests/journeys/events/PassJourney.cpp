@@ -7,6 +7,7 @@
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "platform/base/Lists.h"
+#include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
@@ -46,22 +47,25 @@ void FillPass(Journey& game, EBattlePassType type) {
     });
 }
 
-/// The other rewards would open another scene.
-bool IsCurrency(ERewardId reward) {
+/// Null for a reward that would open another scene.
+const CRewardConstant* HandedOverAtOnce(ERewardId reward) {
     const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>();
-    return bundle && bundle->HasCurrencyReward();
+    return bundle && (bundle->HasCurrencyReward() || bundle->HasBuildingReward()) ? bundle : nullptr;
 }
 
-int ClaimCurrencyRows(Journey& game, CPassRewardsAdapterBase& pass, bool isFree) {
+int ClaimRows(Journey& game, CPassRewardsAdapterBase& pass, bool isFree) {
     const PassItems& rows = isFree ? pass.GetFreeRewards() : pass.GetPremiumRewards();
     int claimed = 0;
     for (int index = 0; index < CountOf(rows); ++index) {
         const bool isDouble = rows[index]->CanBeDoubled;
-        if (IsCurrency(rows[index]->Rewards.at(0))) {
+        if (const auto* bundle = HandedOverAtOnce(rows[index]->Rewards.at(0))) {
             if (isDouble) {
                 SpendSkipItIfHeld(game);
             }
             pass.ClaimRow(index, isFree, isDouble);
+            if (bundle->HasBuildingReward()) {
+                EXPECT_TRUE(game.Managers().City->HaveBuilding(bundle->buildings.front().buildingId));
+            }
             game.Settle();
             ++claimed;
         }
@@ -112,8 +116,8 @@ TEST(PassJourney, EveryPassIsBoughtAndClaimed) {
         int left = 2 * CountOf(pass.GetFreeRewards()) + pass.ExtraRewardsCount();
         ASSERT_EQ(pass.RewardsReady(), left);
 
-        left -= ClaimCurrencyRows(game, pass, true) + ClaimCurrencyRows(game, pass, false);
-        if (IsCurrency(pass.ExtraRewards().at(0))) {
+        left -= ClaimRows(game, pass, true) + ClaimRows(game, pass, false);
+        if (HandedOverAtOnce(pass.ExtraRewards().at(0))) {
             pass.ClaimExtraTier();
             --left;
         }
