@@ -168,6 +168,17 @@ TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
     }
 }
 
+TEST_F(Pointer, ADoubleTapThatWaitsForASlowFrameIsStillOne) {
+    CountingButton(screen, {0, 0, 50, 50});
+    Tap({20, 20});
+    CountingButton(screen, {0, 0, 50, 50});
+    Input::PushMouseButton(MouseButton::Left, true);
+    StepFrames(1, 0.8f);
+    EXPECT_TRUE(EventSystem::IsPressStray());
+    Release();
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(Pointer, DraggingAListTakesThePressFromItsButton) {
     ScrollRect& scroll = List();
     const Button& button = CountingButton(scroll.Content()->Object(), {0, 0, 100, 500});

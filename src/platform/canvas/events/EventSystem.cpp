@@ -28,10 +28,12 @@ struct PointerPress {
 
 struct PointerTap {
     Vec2 position{0};
+    /// When what it has brought up could be seen.
     double time = 0;
     /// Empty if it reached none.
     Ref<GameObject> control;
     bool isRapid = false;
+    bool isSeen = false;
 };
 
 struct PointerState {
@@ -114,6 +116,14 @@ PointerTap AsTap(const PointerPress& press) {
             .time = Time::UnscaledPrecise(),
             .control = control,
             .isRapid = control && control->Find<RapidTaps>()};
+}
+
+/// The frame of a tap may take long, and the second half of a double tap wait for its end.
+void SeeLastTap() {
+    std::optional<PointerTap>& last = Pointers().lastTap;
+    if (last && !std::exchange(last->isSeen, true)) {
+        last->time = Time::UnscaledPrecise();
+    }
 }
 
 /// Whether it is the second half of a double tap, and something else has appeared under the finger since the first.
@@ -217,6 +227,7 @@ void ProcessTouch(const Touch& touch) {
 }
 
 void ProcessPointers() {
+    SeeLastTap();
     UpdateHover();
     Pointers().isPressStray = false;
     for (const Touch& touch : Input::Touches()) {
