@@ -102,6 +102,7 @@ void CDispatchMenuVehicleItem::BuildActions(const kit::Node& card) {
     // It takes the place of the other buttons, so that the second tap lands where the first did.
     const auto confirm = AtVehicleCardFoot(kit::SmallButton(card, "ConfirmSend", kit::Role::Confirm));
     confirm.Get<Button>().OnClick.AddListener(Bind(this, &CDispatchMenuVehicleItem::button_RequestSendVehicle));
+    confirm.Add<RapidTaps>();
     confirmDispatchButton = confirm;
 
     const auto notOwned = AtVehicleCardFoot(card.Row("NotOwnedYet", theme::GapSmall).Align(anchor::Center));
@@ -117,6 +118,7 @@ void CDispatchMenuVehicleItem::BuildActions(const kit::Node& card) {
 
     const auto send = kit::SmallButton(foot, "Send", kit::Role::Confirm, "DispatchMenu.Send").Grow();
     send.Get<Button>().OnClick.AddListener(Bind(this, &CDispatchMenuVehicleItem::button_ShowConfirmDispatchButton));
+    send.Add<RapidTaps>();
     send.Pad(theme::GapSmall, 0).Get<kit::ButtonFace>().SetIcon(Symbol::Right);
     sendButton = send;
     goToButton = foot.Part<CGoToButton>("GoTo").Grow();
