@@ -92,6 +92,14 @@ TEST(SandboxEvents, NothingForEvolvingVehiclesIsSoldBeforeThatOpens) {
     };
     EXPECT_FALSE(drawsForEvolution(CConfigStaticVehicleEvolution::MinEvolutionLevel - 1));
     EXPECT_TRUE(drawsForEvolution(CConfigStaticVehicleEvolution::MinEvolutionLevel));
+
+    SandboxRig rig;
+    const CTransportUserInfoDto state = rig.client.Connect(ELikeABossPreset::Test_PlayerLevel30);
+    for (const CPlayerDataLeagueShopItemDto& ware : state.LeagueShop.Items) {
+        for (const SMaterial& material : ware.MaterialRewards) {
+            EXPECT_FALSE(CConfigStatic::Materials().IsMaterialEvolutionItem(material.Id));
+        }
+    }
 }
 
 TEST(SandboxEvents, AVideoPaysForOneDiscardAndThenCoolsDown) {

@@ -27,10 +27,9 @@ void GiveLeagueGoods(CTurn& turn, SCurrency currency, ESpendCurrencySource sourc
     turn.Give(CConfigStatic::Regions().GetModifiedCurrency(currency, turn.Region(), false), source);
 }
 
-EMaterialId DrawPartToMerge(int level) {
-    return level < CConfigStaticVehicleEvolution::MinEvolutionLevel
-               ? DrawSpecialItem(level)
-               : DrawOne(CConfigStaticMerging::OneStarEvolutionItems);
+/// One of the parts, or what the player can use before vehicles evolve.
+EMaterialId DrawEvolutionPart(const auto& parts, int level) {
+    return level < CConfigStaticVehicleEvolution::MinEvolutionLevel ? DrawSpecialItem(level) : DrawOne(parts);
 }
 
 void StockLeagueShop(CTurn& turn) {
@@ -49,10 +48,10 @@ void StockLeagueShop(CTurn& turn) {
         {Wood1,   3, 60,   {ECurrency::CommonScrew, 60}},
         {Wood1,   3, 50,   {}, {DrawSpecialItem(turn.Level()), 1}},
         {Wood2,   2, 150,  {ECurrency::SoftKey, 50}},
-        {Wood3,   3, 120,  {}, {DrawPartToMerge(turn.Level()), 1}},
+        {Wood3,   3, 120,  {}, {DrawEvolutionPart(CConfigStaticMerging::OneStarEvolutionItems, turn.Level()), 1}},
         {Bronze1, 2, 400,  {}, {}, ERewardId::AdvancedVehicleBox},
         {Bronze2, 3, 200,  {ECurrency::EpicScrew, 20}},
-        {Silver1, 2, 350,  {}, {DrawOne(CConfigStaticMerging::TwoStarsEvolutionItems), 1}},
+        {Silver1, 2, 350,  {}, {DrawEvolutionPart(CConfigStaticMerging::TwoStarsEvolutionItems, turn.Level()), 1}},
         {Silver2, 1, 1200, {}, {}, ERewardId::EpicVehicleBox},
         {Gold1,   1, 3000, {}, {}, ERewardId::LegendaryVehicleBox},
     };
