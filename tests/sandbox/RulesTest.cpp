@@ -118,6 +118,16 @@ TEST_F(SandboxRules, RealMoneyBuysOnlyWhatItWasPaidFor) {
     EXPECT_EQ(sold, 1);
 }
 
+TEST_F(SandboxRules, NoPremiumIsSoldBeforeThePassOpens) {
+    const CTransportUserInfoDto start = client.Connect(ELikeABossPreset::PlayerLevel7);
+    constexpr EProductId Premium = EProductId::TransportPassPremium;
+    CValidatePurchaseRequest request({Premium, std::nullopt, Premium}, ERegion::None, false, -1);
+    for (const CInAppProductDto& tier : start.InAppProducts.Products) {
+        request.GlobalPurchaseData = CGlobalPurchaseDataDto{"a payment of " + tier.StoreId, tier.StoreId};
+        ExpectRefused(request);
+    }
+}
+
 TEST_F(SandboxRules, TheFreeDiscardCoolsDown) {
     client.Connect(ELikeABossPreset::PlayerLevel19);
     const auto discard = [&](EContractType type, bool forGems) {
