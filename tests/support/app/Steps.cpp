@@ -185,7 +185,10 @@ std::string_view DeafPartOfMap(const Journey& game) {
     if (!tags.ButtonsEnabled() || !tags.VisibleState()) {
         return "the name tags";
     }
-    return game.CanTap("ShopHud") ? "" : "the status bar";
+    if (!game.CanTap("ShopHud")) {
+        return "the status bar";
+    }
+    return game.CanTap("SettingsHud") && (!inCity || game.CanTap("WorldHud")) ? "" : "the buttons around it";
 }
 
 bool IsShown(Journey& game, SGameMenuId menu) {
