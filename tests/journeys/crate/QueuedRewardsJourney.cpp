@@ -4,6 +4,7 @@
 #include "crate/wheel/CrateOpeningWheelBase.h"
 #include "journeys/shop/Shopping.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/ids/LikeABossPreset.h"
@@ -81,6 +82,8 @@ TEST(QueuedRewardsJourney, ACrateWaitsUntilANewRegionHasOpened) {
         LetWait(player, {ERewardId::ScrewBox});
     });
     game.WaitFor("NewRegion/Name");
+    // As when a late payment is answered now.
+    game.Managers().QueuedRewards->ProcessNext();
     game.Wait(1);
     EXPECT_EQ(game.Mode(), EGameMode::World);
 
