@@ -341,8 +341,7 @@ void Monkey::TapAt(Vec2 point) {
     game.Tap(point);
     const std::string found = KindOfButtonAt(point);
     const std::map<ECurrency, int> before = Purse(game);
-    TapAgain(game);
-    if (found.empty() || found == meant) {
+    if (!TapAgain(game) || found.empty() || found == meant) {
         // What the first half has bought may be paid for only now, once the row has shrunk.
         return;
     }
