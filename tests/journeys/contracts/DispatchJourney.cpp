@@ -15,6 +15,7 @@
 #include "protocol/ids/WorldBuildingId.h"
 #include "sandbox/Sandbox.h"
 #include "support/app/Steps.h"
+#include "support/platform/DoubleTap.h"
 #include "ui/goto/GoToPlaces.h"
 
 #include <gtest/gtest.h>
@@ -119,7 +120,7 @@ TEST(Dispatch, TheCardsKeepTheirPlacesWhileVehiclesLeaveAndComeHome) {
     };
     const auto before = row();
     game.Tap("VehicleCard/Send");
-    game.Tap("ConfirmSend");
+    TapAgain(game);
     game.Wait(1);
     game.Shot("dispatch-kept-places");
     EXPECT_EQ(row(), before);
