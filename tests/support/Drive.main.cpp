@@ -1,11 +1,18 @@
 #include "app/CommandLine.h"
+#include "config/ConfigStatic.h"
+#include "config/profile/ConfigStaticProfile.h"
 #include "platform/base/Log.h"
 #include "platform/base/ProcessState.h"
 #include "platform/base/Random.h"
 #include "platform/os/Files.h"
 #include "platform/os/Paths.h"
 #include "platform/os/UrlOpener.h"
-#include "support/app/GameStage.h"
+#include "protocol/ids/MaterialId.h"
+#include "sandbox/Sandbox.h"
+#include "sandbox/progress/Levels.h"
+#include "sandbox/server/Turn.h"
+#include "support/app/Economy.h"
+#include "support/app/Journey.h"
 #include "support/art/KitShowcase.h"
 #include "support/platform/DriveScript.h"
 #include "support/platform/Driver.h"
@@ -14,6 +21,7 @@
 
 #include <atomic>
 #include <iostream>
+#include <sstream>
 
 namespace tramvik {
 namespace {
@@ -27,15 +35,62 @@ struct DriveOptions {
     bool popups = false;
 };
 
-std::unique_ptr<Stage> StageFor(const DriveOptions& options) {
-    if (options.preset == "Kit") {
-        return std::make_unique<BareStage>(&BuildKitShowcase);
+constexpr std::string_view GameCommandsHelp = R"(
+  give NAME AMOUNT  sets a currency or the stock of a material, and connects again
+  level             gives what the next level takes, and connects again
+  slow SECONDS      how late the server answers from now on)";
+
+void GiveByName(Journey& game, const std::string& name, int amount) {
+    const auto currency = ParseEnum<ECurrency>(name);
+    const auto material = ParseEnum<EMaterialId>(name);
+    if (!currency && !material) {
+        throw Exception("There is no currency or material \"" + name + "\"");
     }
+    Rearrange(game, [=](sandbox::SPlayer& player) {
+        currency ? Give(player, SCurrency{*currency, amount}) : Give(player, SMaterial{*material, amount});
+    });
+}
+
+void GiveLevel(Journey& game) {
+    Rearrange(game, [now = game.Server().Clock().Now()](sandbox::SPlayer& player) {
+        sandbox::CTurn turn(player, now, {.develop = true});
+        sandbox::GiveXp(turn, CConfigStatic::Profile().GetXpNeededForNextLevel(turn.Level()));
+    });
+}
+
+bool RunGameCommand(Journey& game, const std::string& verb, const std::string& rest) {
+    std::istringstream words(rest);
+    std::string name;
+    int amount = 0;
+    float seconds = 0;
+    if (verb == "give" && words >> name >> amount) {
+        GiveByName(game, name, amount);
+    } else if (verb == "level") {
+        GiveLevel(game);
+    } else if (verb == "slow" && words >> seconds) {
+        game.ServerPace().answerSeconds = seconds;
+    } else {
+        return false;
+    }
+    return true;
+}
+
+bool DriveKit(const DriverOptions& screen) {
+    Driver kit(std::make_unique<BareStage>(&BuildKitShowcase), screen);
+    return RunDriveScript(kit, std::cin, std::cout);
+}
+
+bool DriveGame(const DriveOptions& options, const DriverOptions& screen) {
     const bool isFirstStart = options.preset.empty();
-    return std::make_unique<GameStage>(JourneyOptions{.preset = ParsePreset(options.preset),
-                                                      .event = ParseLiveEvent(options.event),
-                                                      .tutorials = options.tutorials || isFirstStart,
-                                                      .popups = options.popups || isFirstStart});
+    Journey game({.preset = ParsePreset(options.preset),
+                  .event = ParseLiveEvent(options.event),
+                  .tutorials = options.tutorials || isFirstStart,
+                  .popups = options.popups || isFirstStart,
+                  .mayStopAtDialog = true,
+                  .screen = screen});
+    return RunDriveScript(game, std::cin, std::cout, [&](const std::string& verb, const std::string& rest) {
+        return RunGameCommand(game, verb, rest);
+    });
 }
 
 bool Drive(const DriveOptions& options) {
@@ -48,8 +103,8 @@ bool Drive(const DriveOptions& options) {
     const LogHook errors([&](const LogEntry& entry) { sawError = sawError || entry.level == LogLevel::Error; });
     bool succeeded = false;
     try {
-        Driver driver(StageFor(options), {.size = {options.size.first, options.size.second}, .drawing = true});
-        succeeded = RunDriveScript(driver, std::cin, std::cout);
+        const DriverOptions screen{.size = {options.size.first, options.size.second}, .drawing = true};
+        succeeded = options.preset == "Kit" ? DriveKit(screen) : DriveGame(options, screen);
     } catch (const std::exception& failure) {
         std::cout << "FAILED " << failure.what() << std::endl;
     }
@@ -77,7 +132,7 @@ int main(int argc, char** argv) try {
         ->option_text("WxH");
     options.add_option("--data", chosen.dataFolder, "Keeps the player's files here, not in a temporary folder")
         ->type_name("DIR");
-    options.footer(std::string(DriveCommandsHelp));
+    options.footer(std::string(DriveCommandsHelp) + std::string(GameCommandsHelp));
     CLI11_PARSE(options, argc, argv);
     return Drive(chosen) ? 0 : 1;
 } catch (const std::exception& failure) {

@@ -2,6 +2,7 @@
 
 #include "platform/base/Exception.h"
 #include "platform/base/Strings.h"
+#include "support/platform/DoubleTap.h"
 #include "support/platform/Driver.h"
 #include "support/platform/ScreenReader.h"
 
@@ -60,6 +61,8 @@ void RunDriveCommand(Driver& driver, const std::string& verb, const std::string&
         driver.Tap(Vec2(n[0], n[1]));
     } else if (verb == "tap" && !rest.empty()) {
         driver.Tap(rest);
+    } else if (verb == "again") {
+        TapAgain(driver);
     } else if (verb == "drag" && n.size() == 4) {
         driver.Drag({n[0], n[1]}, {n[2], n[3]});
     } else if (verb == "wheel" && n.size() == 1) {
@@ -84,7 +87,7 @@ void RunDriveCommand(Driver& driver, const std::string& verb, const std::string&
 
 } // namespace
 
-bool RunDriveScript(Driver& driver, std::istream& input, std::ostream& output) {
+bool RunDriveScript(Driver& driver, std::istream& input, std::ostream& output, const DriveCommand& ownCommand) {
     bool succeeded = true;
     for (std::string line; std::getline(input, line);) {
         std::istringstream words(line);
@@ -95,7 +98,9 @@ bool RunDriveScript(Driver& driver, std::istream& input, std::ostream& output) {
             continue;
         }
         try {
-            RunDriveCommand(driver, verb, rest, output);
+            if (!ownCommand || !ownCommand(verb, rest)) {
+                RunDriveCommand(driver, verb, rest, output);
+            }
         } catch (const std::exception& failure) {
             output << "FAILED " << line << "\n" << failure.what() << std::endl;
             succeeded = false;

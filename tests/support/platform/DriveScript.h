@@ -1,6 +1,8 @@
 #pragma once
 
+#include <functional>
 #include <iosfwd>
+#include <string>
 #include <string_view>
 
 namespace tramvik {
@@ -12,6 +14,7 @@ inline constexpr std::string_view DriveCommandsHelp = R"(Commands, one a line on
   skip SECONDS      move the clocks on at once
   tap NAME          an object's name, a path such as Warehouse/Coal or Card#2/Collect, or a text on screen
   tap X Y           in pixels from the top left, as in a shot
+  again             the second half of a double tap
   drag X Y X Y
   wheel N           where the pointer last was
   key NAME          Escape, Enter, Backspace, Left...
@@ -21,7 +24,10 @@ inline constexpr std::string_view DriveCommandsHelp = R"(Commands, one a line on
   shot FILE
   restart)";
 
+/// A command that only the driven stage has. False if it does not know the verb.
+using DriveCommand = std::function<bool(const std::string& verb, const std::string& rest)>;
+
 /// Runs commands until the input ends. One that fails is reported and the rest still run. False if any failed.
-bool RunDriveScript(Driver& driver, std::istream& input, std::ostream& output);
+bool RunDriveScript(Driver& driver, std::istream& input, std::ostream& output, const DriveCommand& ownCommand = {});
 
 } // namespace tramvik
