@@ -96,8 +96,8 @@ Routine CConnectToServer::WaitForPrivacyConsent() {
         co_return;
     }
     const Action<> accept = Bind(this, [this] {
-        CServerHitsExtensions::SendHit(CHitAcceptPrivacyConsentRequest());
         consent = EPrivacyConsentStatus::Accepted;
+        CServerHitsExtensions::SendHit(CHitAcceptPrivacyConsentRequest());
     });
     CBaseGame::Instance().BasicMenuManager->OpenMenu<CGdprConsentMenu>(
         EBasicMenuId::GdprConsent, Unowned([accept](CGdprConsentMenu& menu) { menu.SetActionOnConfirm(accept); }));

@@ -3,6 +3,7 @@
 #include "engine/menus/MenuAction.h"
 #include "engine/menus/MenuManagerBase.h"
 #include "platform/base/Lists.h"
+#include "platform/base/Log.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
@@ -96,13 +97,20 @@ CMenuConfirmDialogBase::CButton* CMenuConfirmDialogBase::FindButton(EConfirmDial
 }
 
 void CMenuConfirmDialogBase::Press(EConfirmDialogButtonId id) {
+    const auto pressed = buttons;
     const Action<> action = FindButton(id)->Action;
     ClearActions();
     // An action that opens this dialog again has queued the close itself; another would shut the new question.
     const int usesBefore = CountUses();
-    action();
-    if (manager && CountUses() == usesBefore) {
+    const bool isDone = RunGuarded(action);
+    if (!manager || CountUses() != usesBefore) {
+        return;
+    }
+    if (isDone || canBeClosedByEscape) {
         QueuCloseThisMenu();
+    } else {
+        // There is no way on but these buttons.
+        buttons = pressed;
     }
 }
 

@@ -6,6 +6,7 @@
 #include "engine/menus/MenuBase.h"
 #include "engine/menus/MenuManagerBase.h"
 #include "engine/timetext/KalvexTimeSpan.h"
+#include "platform/base/Log.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
@@ -102,7 +103,7 @@ void CSkipMenu::OnHcDiscard() {
 }
 
 void CSkipMenu::Finish(const SSkipMenuResult& result) {
-    std::exchange(onConfirm, {})(result);
+    RunGuarded([&] { std::exchange(onConfirm, {})(result); });
     if (result.AdUsed || result.HcUsed) {
         CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::HardCurrency);
         CAudioController::Instance().PlayClipOnSpeedUp();

@@ -29,6 +29,26 @@ RecentErrors& Recent() {
     return recent;
 }
 
+/// Takes out those that `hasEnded` chooses, and logs how often they came.
+template <class Test> void Report(Test hasEnded) {
+    RecentErrors& recent = Recent();
+    std::vector<RecentError> ended;
+    {
+        const std::lock_guard lock(recent.mutex);
+        std::erase_if(recent.errors, [&](const auto& entry) {
+            const bool isChosen = hasEnded(entry.second, recent.frame);
+            if (isChosen && entry.second.repetitions > 0) {
+                ended.push_back(entry.second);
+            }
+            return isChosen;
+        });
+        ++recent.frame;
+    }
+    for (const RecentError& error : ended) {
+        Log::Warning(Format("This came {0} more times, frame by frame: {1}", error.repetitions, error.message));
+    }
+}
+
 const ResetHook resetRecentErrors([] {
     const std::lock_guard lock(Recent().mutex);
     Recent().errors.clear();
@@ -49,22 +69,11 @@ bool RepeatedErrors::Contain(const LogEntry& entry) {
 }
 
 void RepeatedErrors::EndFrame() {
-    RecentErrors& recent = Recent();
-    std::vector<RecentError> ended;
-    {
-        const std::lock_guard lock(recent.mutex);
-        std::erase_if(recent.errors, [&](const auto& entry) {
-            const bool hasEnded = entry.second.lastFrame < recent.frame;
-            if (hasEnded && entry.second.repetitions > 0) {
-                ended.push_back(entry.second);
-            }
-            return hasEnded;
-        });
-        ++recent.frame;
-    }
-    for (const RecentError& error : ended) {
-        Log::Warning(Format("This came {0} more times, frame by frame: {1}", error.repetitions, error.message));
-    }
+    Report([](const RecentError& error, int frame) { return error.lastFrame < frame; });
+}
+
+void RepeatedErrors::EndRun() {
+    Report([](const RecentError&, int) { return true; });
 }
 
 } // namespace tramvik

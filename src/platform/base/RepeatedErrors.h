@@ -10,6 +10,8 @@ public:
     /// Whether the same error came from the same place in the frame before.
     static bool Contain(const LogEntry& entry);
     static void EndFrame();
+    /// The counts of those that came until the last frame.
+    static void EndRun();
 };
 
 } // namespace tramvik

@@ -2,6 +2,7 @@
 
 #include "platform/base/Log.h"
 #include "platform/base/ProcessState.h"
+#include "platform/base/RepeatedErrors.h"
 #include "platform/os/Preferences.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Scenes.h"
@@ -68,6 +69,7 @@ bool Application::IsQuitRequested() {
 
 void Application::Quit() {
     application.quitting = true;
+    RepeatedErrors::EndRun();
     Broadcast([](Component& component) { component.OnAppQuit(); });
     Scenes::DestroyAll();
     Preferences::Save();

@@ -1,6 +1,7 @@
 #include "ui/dialogs/ConfirmHardCurrencyMenu.h"
 
 #include "engine/localisation/Tr.h"
+#include "platform/base/Log.h"
 #include "platform/text/Label.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
 
@@ -23,7 +24,7 @@ void CConfirmHardCurrencyMenu::SetPlainText(Action<> confirmed, Callback<int()> 
 void CConfirmHardCurrencyMenu::Confirm() {
     // It may have lapsed since the last frame.
     if (!isSpeedupAvailable || isSpeedupAvailable()) {
-        std::exchange(onConfirm, {})();
+        RunGuarded(std::exchange(onConfirm, {}));
     }
     QueuCloseThisMenu();
 }

@@ -4,6 +4,7 @@
 #include "art/theme/Theme.h"
 #include "core/assets/Looks.h"
 #include "core/scenes/CanvasOrder.h"
+#include "platform/base/Log.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
@@ -113,7 +114,7 @@ void CConfirmOverlayBase::Confirm() {
     if (!dismissesAfterConfirm) {
         onDismiss = {};
     }
-    std::exchange(onConfirm, {})();
+    RunGuarded(std::exchange(onConfirm, {}));
     Dismiss();
 }
 

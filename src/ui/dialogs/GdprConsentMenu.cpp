@@ -1,6 +1,7 @@
 #include "ui/dialogs/GdprConsentMenu.h"
 
 #include "engine/localisation/Tr.h"
+#include "platform/base/Log.h"
 #include "services/outside/ServiceSettings.h"
 #include "ui/widgets/texts/TextWithHyperlinks.h"
 
@@ -13,7 +14,7 @@ void CGdprConsentMenu::MenuOpenStart() {
 }
 
 void CGdprConsentMenu::Confirm() {
-    std::exchange(onConfirm, {})();
+    RunGuarded(std::exchange(onConfirm, {}));
     QueuCloseThisMenu();
 }
 

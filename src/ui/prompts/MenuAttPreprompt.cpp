@@ -1,11 +1,13 @@
 #include "ui/prompts/MenuAttPreprompt.h"
 
+#include "platform/base/Log.h"
+
 #include <utility>
 
 namespace tramvik {
 
 void CMenuAttPreprompt::button_Confirm() {
-    std::exchange(actionOnConfirmClicked, nullptr)();
+    RunGuarded(std::exchange(actionOnConfirmClicked, nullptr));
     QueuCloseThisMenu();
 }
 

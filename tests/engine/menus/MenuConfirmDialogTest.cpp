@@ -4,6 +4,7 @@
 #include "engine/menus/transitions/MenuStrategyBlend.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
+#include "support/ExpectedErrors.h"
 #include "support/platform/UiTest.h"
 
 namespace tramvik {
@@ -99,6 +100,26 @@ TEST_F(ConfirmDialog, AnAnswerMayAskTheNextQuestion) {
     EXPECT_EQ(dialog->MenuState(), EMenuState::Opened);
     Answer("Positive");
     EXPECT_EQ(story, "final yes final ");
+}
+
+TEST_F(ConfirmDialog, AFailedAnswerCanBeGivenAgainIfThereIsNoOtherWayOut) {
+    const ExpectedErrors errors{"out of ink"};
+    const Action<> sign = Unowned([this] {
+        story += "signs ";
+        throw Exception("out of ink");
+    });
+    Ask(sign);
+    StepSeconds(1);
+    dialog->SetCanBeCloseByEscape(false);
+    Answer("Positive");
+    Answer("Positive");
+    EXPECT_EQ(story, "signs signs ");
+    EXPECT_TRUE(manager.IsActive());
+
+    dialog->SetCanBeCloseByEscape(true);
+    Answer("Positive");
+    EXPECT_EQ(story, "signs signs signs final ");
+    EXPECT_FALSE(manager.IsActive());
 }
 
 } // namespace tramvik

@@ -66,7 +66,10 @@ TEST_F(Hooks, AnErrorInEachFrameIsLoggedOnceAndCounted) {
         StepFrames(2);
     }
     const std::string count = "This came 4 more times, frame by frame: no fuel";
-    EXPECT_EQ(lines, (std::vector<std::string>{"no fuel", count, "no fuel", count}));
+    engine.on["Update"] = [] { throw Exception("no fuel"); };
+    StepFrames(5);
+    Application::Quit();
+    EXPECT_EQ(lines, (std::vector<std::string>{"no fuel", count, "no fuel", count, "no fuel", count}));
 }
 
 TEST_F(Hooks, RunInOrderOverALife) {
