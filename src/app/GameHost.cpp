@@ -53,8 +53,13 @@ void CGameHost::Launch() {
     config.ConnectionData.SkipTutorial = options.skipTutorial;
 
     if (!options.server) {
-        SEarlierSave::Current() = {.OnGameLoaded = Unowned([this] { server.ConfirmStart(); }),
-                                   .CanGoBack = Unowned([this] { return server.CanGoBack(); }),
+        const auto confirmStart = [this] {
+            if (server.ConfirmStart()) {
+                CLoadNotice::Set("Sandbox.Save.WentBack");
+            }
+        };
+        SEarlierSave::Current() = {.OnGameLoaded = Unowned(confirmStart),
+                                   .OnStartFailed = Unowned([this] { return server.ReportFailedStart(); }),
                                    .GoBack = Unowned([this] { server.GoBack(); })};
         if (!std::exchange(hasToldOfLosses, true)) {
             TellOfLosses();

@@ -157,12 +157,12 @@ bool CSandbox::IsRestored() const {
     return parts->server.IsRestored();
 }
 
-void CSandbox::ConfirmStart() {
-    parts->server.ConfirmStart();
+bool CSandbox::ConfirmStart() {
+    return parts->server.ConfirmStart();
 }
 
-bool CSandbox::CanGoBack() const {
-    return parts->server.CanGoBack();
+std::optional<std::int64_t> CSandbox::ReportFailedStart() {
+    return parts->server.ReportFailedStart();
 }
 
 void CSandbox::GoBack() {

@@ -61,14 +61,17 @@ public:
     /// A copy of the player who connected last. Throws when there is none.
     SPlayer Player() const;
     bool HasPlayer() const;
-    /// The players were found lost, and are as they were at the last good start.
+    /// The players were found lost, and are those of the latest copy.
     bool IsRestored() const;
 
-    /// The game has loaded with the players as they are, which is when they are copied.
-    void ConfirmStart();
-    /// Whether this start has not been confirmed, and the last good one has left a copy.
-    bool CanGoBack() const;
-    /// Replaces the players by that copy, and keeps them beside it. Whoever plays must connect again.
+    /// The game has loaded with the players as they are, which is when they are copied. True when it had gone back to
+    /// them.
+    bool ConfirmStart();
+    /// The game has not loaded. Returns how many seconds ago the players were as the last good start found them;
+    /// nothing when going back to them cannot help.
+    std::optional<std::int64_t> ReportFailedStart();
+    /// Does so. Whoever plays must connect again, and should that start fail too, the later players are back. They are
+    /// kept beside the others otherwise.
     void GoBack();
 
     /// Closes the game's port, or opens the same one again.

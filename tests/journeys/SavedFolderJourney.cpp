@@ -6,6 +6,8 @@
 #include "platform/scene/Application.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/account/ConnectHits.h"
+#include "sandbox/player/Records.h"
 #include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
 
@@ -128,24 +130,59 @@ TEST(SavedFolder, OfVersion100IsPlayedOn) {
     ReconnectAndCompare(game);
 }
 
-TEST(SavedFolder, ThatCannotBePlayedGivesWayToTheEarlierOne) {
-    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .mayStopAtDialog = true});
+/// The game does not load with a player who has that much.
+class UnplayableSave : public testing::Test {
+protected:
+    void RestartWith(int leastCoins) {
+        game.Server().Arrange(
+            [this](sandbox::SPlayer& player) { Give(player, {ECurrency::SoftCurrency, laterCoins}); });
+        game.Server().InterceptAnswers([leastCoins](std::shared_ptr<CHitResponseBase>& answer) {
+            const auto* connected = dynamic_cast<const CHitConnectResponse*>(answer.get());
+            if (connected && connected->UserInfo &&
+                sandbox::FindBy(connected->UserInfo->Currencies, &SCurrency::Id, ECurrency::SoftCurrency)->Value >=
+                    leastCoins) {
+                connected->UserInfo->Progress.HighestUnlockedRegion = ERegion{99'999};
+            }
+        });
+        game.Restart();
+        game.WaitUntil([this] { return game.Sees(Tr("Sandbox.Save.GoBack")); }, "the dialog");
+    }
+
+    static bool IsLaterOneKept() { return Files::Exists(Paths::Data("sandbox/players.kept-1.sqlite")); }
+
+    const ExpectedErrors errors{"There is no scene"};
+    Journey game{{.preset = ELikeABossPreset::PlayerLevel19, .mayStopAtDialog = true}};
     const int coins = game.Balance(ECurrency::SoftCurrency);
-    game.Server().Arrange([](sandbox::SPlayer& player) {
-        Give(player, {ECurrency::SoftCurrency, 99});
-        player.state.Progress.HighestUnlockedRegion = ERegion{99'999};
-    });
-    const ExpectedErrors errors{"There is no scene", "99999"};
-    game.Restart();
+    const int laterCoins = coins + 99;
+};
+
+TEST_F(UnplayableSave, GivesWayToTheEarlierOneAndIsKept) {
+    RestartWith(laterCoins);
     game.Shot("save-cannot-start");
     game.Tap(Tr("Server.Dialog.Button.TryAgain"));
     game.Wait(1);
 
     game.Tap(Tr("Sandbox.Save.GoBack"));
     game.WaitUntilInGame();
-    EXPECT_TRUE(game.Sees(Tr("Sandbox.Save.Restored")));
+    game.Shot("save-went-back");
+    EXPECT_TRUE(game.Sees(Tr("Sandbox.Save.WentBack")));
     EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), coins);
-    EXPECT_TRUE(Files::Exists(Paths::Data("sandbox/players.damaged-1.sqlite")));
+    EXPECT_TRUE(IsLaterOneKept());
+}
+
+TEST_F(UnplayableSave, IsBackWhenTheEarlierOneDoesNotHelp) {
+    RestartWith(0);
+    game.Tap(Tr("Sandbox.Save.GoBack"));
+    game.WaitUntil([this] { return game.Sees(Tr("Server.Dialog.Content.CannotStart")); }, "the other dialog");
+    EXPECT_FALSE(game.Sees(Tr("Sandbox.Save.GoBack")));
+
+    // A newer version of the game, say.
+    game.Server().InterceptAnswers({});
+    game.Tap(Tr("Server.Dialog.Button.RestartGame"));
+    game.WaitUntilInGame();
+    EXPECT_FALSE(game.Sees(Tr("Sandbox.Save.WentBack")));
+    EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), laterCoins);
+    EXPECT_FALSE(IsLaterOneKept());
 }
 
 TEST(SavedFolder, IsNotReplacedByAPreset) {

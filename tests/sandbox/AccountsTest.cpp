@@ -1,10 +1,14 @@
 #include "config/city/CityYield.h"
+#include "platform/base/Strings.h"
 #include "platform/os/Files.h"
 #include "protocol/account/AccountHits.h"
 #include "protocol/account/ConnectHits.h"
 #include "protocol/account/DevelopmentHits.h"
 #include "protocol/league/LeagueDto.h"
+#include "protocol/passes/TransportPassDataDto.h"
 #include "protocol/values/ServerData.h"
+#include "sandbox/server/Database.h"
+#include "support/ExpectedErrors.h"
 #include "support/sandbox/WireClient.h"
 
 namespace tramvik::sandbox {
@@ -136,9 +140,92 @@ TEST(SandboxAccounts, WhatIsLeftOfDamagedPlayersIsKept) {
     }
     CSandbox server({.dataFolder = folder.Path()});
     WireClient(server).Connect();
-    EXPECT_EQ(Files::Read(folder.Path("players.damaged-1.sqlite")), "the rest of players.sqlite");
-    EXPECT_EQ(Files::Read(folder.Path("players.damaged-2.sqlite")), "the rest of players.copy.sqlite");
+    EXPECT_EQ(Files::Read(folder.Path("players.kept-1.sqlite")), "the rest of players.sqlite");
+    EXPECT_EQ(Files::Read(folder.Path("players.kept-2.sqlite")), "the rest of players.copy.sqlite");
     EXPECT_TRUE(Files::Exists(folder.Path("players.copy.sqlite")));
+}
+
+/// The game's own server, which can be started anew on the same folder.
+class PrivateServer : public testing::Test {
+protected:
+    PrivateServer() { Start(); }
+
+    void Start() {
+        server.reset();
+        server.emplace(SSandboxOptions{.dataFolder = folder.Path(), .isPrivate = true});
+    }
+    std::string NameOfPlayer() { return server->Player().state.Profile.Name; }
+    void Rename(std::string_view name) {
+        server->Arrange([name](SPlayer& player) { player.state.Profile.Name = name; });
+    }
+    int CountKept() const {
+        return static_cast<int>(std::ranges::count_if(
+            Files::List(folder.Path()), [](const std::string& name) { return name.starts_with("players.kept"); }));
+    }
+
+    const TemporaryFolder folder;
+    std::optional<CSandbox> server;
+};
+
+TEST_F(PrivateServer, DoesNotReplaceWhatANewerVersionSaved) {
+    WireClient(*server).Connect();
+    server->ConfirmStart();
+    server->Arrange([](SPlayer& player) { player.account.version = "1.10.0"; });
+    WireClient(*server).Connect();
+    WireClient(*server).Connect();
+    EXPECT_EQ(CountKept(), 1);
+
+    server.reset();
+    CDatabase(folder.Path("players.sqlite"), false)
+        .Run("UPDATE players SET data = '{\"state\":{\"Currencies\":\"in a new way\"}}'");
+    Start();
+    EXPECT_FALSE(server->IsRestored());
+    const ExpectedErrors errors{"JSON member"};
+    EXPECT_EQ(WireClient(*server).TryConnect()->Error, EErrorState::InternalServerError);
+    EXPECT_TRUE(server->ReportFailedStart());
+    EXPECT_EQ(CountKept(), 1);
+}
+
+TEST_F(PrivateServer, LosesHalfAnHourAtMostWithItsDatabase) {
+    {
+        WireClient client(*server);
+        client.Connect();
+        server->ConfirmStart();
+        for (const std::string_view name : {"An hour ago", "Just now"}) {
+            Rename(name);
+            client.Wait(3600);
+        }
+    }
+    server.reset();
+    Files::Write(folder.Path("players.sqlite"), "what a failing disk leaves");
+    Start();
+    EXPECT_TRUE(server->IsRestored());
+    EXPECT_EQ(NameOfPlayer(), "Just now");
+}
+
+TEST_F(PrivateServer, TakesBackAnEarlierStartThatWasNeverConfirmed) {
+    WireClient(*server).Connect();
+    Rename("Earlier");
+    WireClient(*server).Connect();
+    server->ConfirmStart();
+    Rename("Later");
+    WireClient(*server).Connect();
+    EXPECT_TRUE(server->ReportFailedStart());
+    server->GoBack();
+    EXPECT_EQ(NameOfPlayer(), "Earlier");
+    Start();
+    EXPECT_EQ(NameOfPlayer(), "Later");
+
+    WireClient(*server).Connect();
+    EXPECT_TRUE(server->ReportFailedStart());
+    server->GoBack();
+    WireClient(*server).Connect();
+    EXPECT_TRUE(server->ConfirmStart());
+    EXPECT_FALSE(server->ReportFailedStart()) << "the game was under way";
+    Start();
+    EXPECT_EQ(NameOfPlayer(), "Earlier");
+    EXPECT_EQ(CountKept(), 2);
+    EXPECT_THROW(CSandbox({.dataFolder = folder.Path()}), Exception);
 }
 
 TEST(SandboxAccounts, ARunWithTheClockAYearAheadLeavesNoDateBehind) {
@@ -194,6 +281,37 @@ TEST(SandboxAccounts, ANewDayIsCountedInTheTimeZoneOfItsFirstConnect) {
         newDays += rig.server.Player().contracts.casualToday == 0;
     }
     EXPECT_LE(newDays, 11);
+}
+
+TEST(SandboxAccounts, MovingNeitherRepeatsNorSkipsAnEvent) {
+    const auto eventsOf = [](std::vector<int> hours) {
+        SandboxRig rig;
+        rig.client.connection.ClientTimeZoneOffset = hours[0] * 3600;
+        rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+        std::vector<std::string> begun;
+        for (int turn = 0; turn < 80; ++turn) {
+            rig.client.connection.ClientTimeZoneOffset = hours[turn / 3 % hours.size()] * 3600;
+            rig.server.Clock().Advance(11 * 3600);
+            rig.client.Connect();
+            rig.server.Arrange([&begun](SPlayer& player) {
+                constexpr int Seen = -7;
+                CWeekendMiniEventDto& weekend = player.state.WeekendMiniEvent;
+                if (weekend.EventId != EWeekendEventId::None &&
+                    std::exchange(weekend.LeaderboardPointsPerXp, Seen) != Seen) {
+                    begun.emplace_back(EnumName(weekend.EventId));
+                }
+                const CPlayerDataLiveEventsDto& event = player.state.LiveEvents;
+                if (event.LiveEventId != ELiveEvent::None &&
+                    std::exchange(event.TransportPassData->Price->AnalyticsIs, "seen") != "seen") {
+                    begun.emplace_back(EnumName(event.LiveEventId));
+                }
+            });
+        }
+        return begun;
+    };
+    const std::vector<std::string> begun = eventsOf({0});
+    EXPECT_GT(begun.size(), 6u);
+    EXPECT_EQ(eventsOf({9, -8}), begun);
 }
 
 TEST(SandboxAccounts, CheatsNeedDevelopmentMode) {

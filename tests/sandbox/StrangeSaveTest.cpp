@@ -1,4 +1,9 @@
+#include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
+#include "config/profile/ConfigStaticProfile.h"
+#include "config/regions/ConfigStaticRegions.h"
 #include "protocol/values/ServerData.h"
+#include "sandbox/player/Records.h"
 #include "support/ExpectedErrors.h"
 #include "support/protocol/StrangeNumbers.h"
 #include "support/sandbox/WireClient.h"
@@ -7,16 +12,14 @@ namespace tramvik::sandbox {
 namespace {
 
 /// From another version, or a damaged one.
-TEST(StrangeSave, IsServedTodayAndTomorrowOrRefusedWithAnError) {
-    const std::vector<std::string> vital{"state.Profile.WarehouseLevel", "state.League.CurrentLeague",
-                                         "state.StandaloneMiniGames.MiniGameId"};
+TEST(StrangeSave, IsServedTodayAndTomorrow) {
     SandboxRig rig;
     rig.client.Connect(ELikeABossPreset::PlayerLevel50);
     SPlayer player = rig.server.Player();
     const std::string saved = ToJson(player);
     const ExpectedErrors errors{""};
 
-    for (const SStrangeCase& strange : StrangeCasesOf(player, vital)) {
+    for (const SStrangeCase& strange : StrangeCasesOf(player, {})) {
         SCOPED_TRACE(Format("{0}... are {1}", strange.places.front(), strange.number));
         rig.server.Arrange([&](SPlayer& stored) {
             stored = FromJson<SPlayer>(saved);
@@ -24,11 +27,9 @@ TEST(StrangeSave, IsServedTodayAndTomorrowOrRefusedWithAnError) {
             // Otherwise the player would be deleted.
             stored.account.deletionTime = 0;
         });
-        const bool isVital = strange.places.size() == 1;
-        const EErrorState expected = isVital ? EErrorState::InternalServerError : EErrorState::Ok;
-        EXPECT_EQ(rig.client.TryConnect()->Error, expected);
+        EXPECT_EQ(rig.client.TryConnect()->Error, EErrorState::Ok);
         rig.server.Clock().Advance(CServerData::SecondsPerDay);
-        EXPECT_EQ(rig.client.TryConnect()->Error, expected);
+        EXPECT_EQ(rig.client.TryConnect()->Error, EErrorState::Ok);
         rig.server.Clock().Advance(-CServerData::SecondsPerDay);
     }
 }
@@ -58,6 +59,49 @@ TEST(StrangeSave, KeepsWhatItDoesNotKnowForAVersionThatDoes) {
         player.unknown.vehicles.at(0).Id = vehicle;
     });
     EXPECT_EQ(count(), before);
+}
+
+TEST(StrangeSave, IsPlayedAtTheTopLevelsUntilAVersionKnowsMore) {
+    SandboxRig rig;
+    rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+    const std::int64_t tomorrow = rig.client.Now() + CServerData::SecondsPerDay;
+    rig.server.Arrange([&](SPlayer& player) {
+        CPlayerDataBuildingDto& hub = *FindBy(player.state.City.Buildings, &CPlayerDataBuildingDto::CityBuildingId,
+                                              ECityBuildingId::TrainStation);
+        hub.Level = 500;
+        hub.UpgradeCompleteTime = tomorrow;
+        player.state.Profile.WarehouseLevel = 5000;
+        player.state.Progress.HighestUnlockedRegion = ERegion{50};
+        player.state.StandaloneMiniGames.MiniGameId = EStandAloneMiniGame{50};
+    });
+    CTransportUserInfoDto state = rig.client.Connect();
+    const CPlayerDataBuildingDto& hub =
+        *FindBy(state.City.Buildings, &CPlayerDataBuildingDto::CityBuildingId, ECityBuildingId::TrainStation);
+    EXPECT_EQ(hub.Level, CConfigStatic::CityBuildings().RequireBuilding(hub.CityBuildingId).MaxLevel());
+    EXPECT_EQ(hub.UpgradeCompleteTime, -1);
+    EXPECT_EQ(state.Profile.WarehouseLevel, CConfigStatic::Profile().WarehouseLevels() - 1);
+    EXPECT_EQ(state.Progress.HighestUnlockedRegion, CConfigStaticRegions::LastRegion);
+    EXPECT_EQ(state.StandaloneMiniGames.MiniGameId, EStandAloneMiniGame::None);
+
+    const SUnknownItems kept = rig.server.Player().unknown;
+    EXPECT_EQ(kept.upgrades.at(0).level, 500);
+    EXPECT_EQ(kept.upgrades.at(0).completeTime, tomorrow);
+    EXPECT_EQ(kept.warehouseLevel, 5000);
+    EXPECT_EQ(kept.highestUnlockedRegion, ERegion{50});
+    ASSERT_TRUE(kept.miniGame);
+
+    // As a version would find them that had one level fewer.
+    rig.server.Arrange([](SPlayer& player) {
+        player.unknown.upgrades.at(0) = {player.unknown.upgrades.at(0).building, 2, -1};
+        FindBy(player.state.City.Buildings, &CPlayerDataBuildingDto::CityBuildingId, ECityBuildingId::TrainStation)
+            ->Level = 1;
+        player.unknown.miniGame->MiniGameId = EStandAloneMiniGame::DeliveryNegotiation;
+    });
+    state = rig.client.Connect();
+    EXPECT_EQ(
+        FindBy(state.City.Buildings, &CPlayerDataBuildingDto::CityBuildingId, ECityBuildingId::TrainStation)->Level, 2);
+    EXPECT_EQ(state.StandaloneMiniGames.MiniGameId, EStandAloneMiniGame::DeliveryNegotiation);
+    EXPECT_TRUE(rig.server.Player().unknown.upgrades.empty());
 }
 
 } // namespace

@@ -2,7 +2,6 @@
 
 #include "core/root/BaseGame.h"
 #include "core/root/EarlierSave.h"
-#include "core/root/LoadNotice.h"
 #include "core/scenes/SceneManager.h"
 #include "engine/logging/Debug.h"
 #include "engine/timetext/KalvexTimeSpan.h"
@@ -72,9 +71,31 @@ SSystemNotice NoticeFor(EErrorState state, const Action<>& ownAction) {
     return notice;
 }
 
-bool CanGoBack() {
-    const auto& canGoBack = SEarlierSave::Current().CanGoBack;
-    return canGoBack && canGoBack();
+/// How many seconds old the save is that may help a start that has failed.
+std::optional<std::int64_t> AgeOfEarlierSave() {
+    const auto& onStartFailed = SEarlierSave::Current().OnStartFailed;
+    return onStartFailed ? onStartFailed() : std::nullopt;
+}
+
+void GoBack() {
+    if (CBaseGame::Instance().CheckDiskSpace(MegabytesToPlay, &CBaseGameErrorManager::RestartGame)) {
+        SEarlierSave::Current().GoBack();
+        CBaseGameErrorManager::RestartGame();
+    }
+}
+
+void OfferEarlierSave(std::int64_t age) {
+    CBaseGame::Instance().OpenDialog(Unowned([age](CDialogMenu& dialog) {
+        dialog
+            .InitAsTwoButtons(&CBaseGameErrorManager::RestartGame, "Sandbox.Save.CannotStart",
+                              SKalvexTimeSpan(age, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime())
+            .SetHeaderText("Server.Dialog.Header.Error")
+            .SetType(EDialogType::Error)
+            .SetButtonText(EConfirmDialogButtonId::Positive, "Server.Dialog.Button.TryAgain")
+            .SetButtonText(EConfirmDialogButtonId::Negative, "Sandbox.Save.GoBack")
+            .SetAction(EConfirmDialogButtonId::Negative, &GoBack)
+            .SetCanBeCloseByEscape(false);
+    }));
 }
 
 } // namespace
@@ -88,8 +109,9 @@ void CBaseGameErrorManager::ShowError(EErrorState state, Action<> ownAction) {
     if (!Contains(ErrorsWithDisabledLogs, state)) {
         CDebug::LogError(Format("Server error: {0}", state));
     }
-    if (state == EErrorState::InternalServerError && CanGoBack()) {
-        ShowStartError();
+    const auto age = state == EErrorState::InternalServerError ? AgeOfEarlierSave() : std::nullopt;
+    if (age) {
+        OfferEarlierSave(*age);
     } else {
         ShowNotice(NoticeFor(state, ownAction));
     }
@@ -108,24 +130,11 @@ void CBaseGameErrorManager::ShowLoadGameError() {
 }
 
 void CBaseGameErrorManager::ShowStartError() {
-    if (!CanGoBack()) {
+    if (const auto age = AgeOfEarlierSave()) {
+        OfferEarlierSave(*age);
+    } else {
         ShowErrorLocalized("Server.Dialog.Content.CannotStart");
-        return;
     }
-    const auto goBack = [] {
-        SEarlierSave::Current().GoBack();
-        CLoadNotice::Set("Sandbox.Save.Restored");
-        RestartGame();
-    };
-    CBaseGame::Instance().OpenDialog(Unowned([goBack](CDialogMenu& dialog) {
-        dialog.InitAsTwoButtons(&RestartGame, "Sandbox.Save.CannotStart")
-            .SetHeaderText("Server.Dialog.Header.Error")
-            .SetType(EDialogType::Error)
-            .SetButtonText(EConfirmDialogButtonId::Positive, "Server.Dialog.Button.TryAgain")
-            .SetButtonText(EConfirmDialogButtonId::Negative, "Sandbox.Save.GoBack")
-            .SetAction(EConfirmDialogButtonId::Negative, goBack)
-            .SetCanBeCloseByEscape(false);
-    }));
 }
 
 void CBaseGameErrorManager::ShowAccountDeletionDialog(Action<> onRestore, Action<> onCancel, std::int64_t secondsLeft,

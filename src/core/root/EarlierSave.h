@@ -2,6 +2,9 @@
 
 #include "platform/base/Callback.h"
 
+#include <cstdint>
+#include <optional>
+
 namespace tramvik {
 
 /// The player as the last good start found them, kept by the server on this device. Other servers leave this empty.
@@ -10,9 +13,9 @@ struct SEarlierSave {
 
     /// This start is a good one too.
     Action<> OnGameLoaded;
-    /// Whether there is one, and this start has not been good so far.
-    Callback<bool()> CanGoBack;
-    /// The game must connect again.
+    /// This start is none. Returns the earlier save's age in seconds; nothing when there is none that may help.
+    Callback<std::optional<std::int64_t>()> OnStartFailed;
+    /// The game must connect again. Nothing is lost: the later save is kept, and is back should this one fail too.
     Action<> GoBack;
 };
 

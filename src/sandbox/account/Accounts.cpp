@@ -1,11 +1,14 @@
 #include "sandbox/account/Accounts.h"
 
+#include "engine/config/ConfigVersion.h"
+#include "platform/base/Strings.h"
 #include "protocol/account/AccountHits.h"
 #include "protocol/account/ConnectHits.h"
 #include "protocol/account/DevelopmentHits.h"
 #include "sandbox/account/ClockRepair.h"
 #include "sandbox/account/DayRefresh.h"
 #include "sandbox/account/NewPlayer.h"
+#include "sandbox/account/TimeZone.h"
 #include "sandbox/account/UnknownItems.h"
 #include "sandbox/presets/Presets.h"
 #include "sandbox/progress/Tutorials.h"
@@ -16,8 +19,6 @@
 namespace tramvik::sandbox {
 
 namespace {
-
-constexpr std::int64_t LargestTimeZoneOffset = 14 * 3600;
 
 /// The sandbox has no sign-in service to ask, so whoever presents a token is its owner.
 std::string LoginKeyOf(const CServiceAuth& auth) {
@@ -40,18 +41,12 @@ bool IsOverridden(const CConnectionDataDto& connection) {
     return !connection.OverrideUid.value_or("").empty();
 }
 
-/// A new day is counted where the player is by then. What ends at midnight still does, so that moving gains no day.
-void FollowTimeZone(CTransportUserInfoDto& state, std::int64_t offset, std::int64_t now) {
-    if (now < state.DayRefreshTime) {
-        return;
+std::vector<int> NumbersOf(std::string_view version) {
+    std::vector<int> numbers;
+    for (const std::string& number : Split(version, '.')) {
+        numbers.push_back(ParseInt(number).value_or(0));
     }
-    const std::int64_t wanted = std::clamp(offset, -LargestTimeZoneOffset, LargestTimeZoneOffset);
-    const std::int64_t change = wanted - std::exchange(state.Profile.TimeZoneOffset, wanted);
-    for (std::int64_t* midnight : {&state.DayRefreshTime, &state.DailyLoginRewards.TimeToClaimNextReward}) {
-        if (*midnight != 0) {
-            *midnight -= change;
-        }
-    }
+    return numbers;
 }
 
 /// Seconds until the account goes; 0 when it stays, or has been restored just now.
@@ -137,6 +132,12 @@ CAccounts::Answer CAccounts::Connect(const CHitConnectRequest& request) {
     const bool hasSignedIn = !player->account.services.empty();
     Require(preset.empty() || hasSignedIn || preset == player->account.preset, "this player did not begin from {0}",
             preset);
+    const std::string& version = CConfigVersion::Instance().version;
+    if (NumbersOf(player->account.version) > NumbersOf(version)) {
+        // Saving drops the members that only the newer version knows.
+        store.Rescue().KeepForGood(store.Image());
+    }
+    player->account.version = version;
     PrepareForPlay(*player, connection);
     store.Save(*player);
     OpenSession(*player, request, keepsAuthToken, *response);
@@ -191,12 +192,12 @@ SPlayer CAccounts::MakePlayer(const CConnectionDataDto& connection) {
 void CAccounts::PrepareForPlay(SPlayer& player, const CConnectionDataDto& connection) {
     SetAsideUnknownItems(player);
     RepairDates(player, clock.Now());
+    FollowTimeZone(player, connection.ClientTimeZoneOffset, clock.Now());
     player.account.lastActionTime = clock.Now();
     player.account.remoteConfig.clear();
     for (const CRemoteConfigValueDto& record : connection.RemoteConfig.Records) {
         player.account.remoteConfig[record.Key] = record.Value;
     }
-    FollowTimeZone(player.state, connection.ClientTimeZoneOffset, clock.Now());
 
     CTurn turn(player, clock.Now(), rules);
     SkipTutorials(turn, connection.SkipTutorial);

@@ -2,7 +2,12 @@
 
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
+#include "config/leagues/ConfigStaticLeagues.h"
+#include "config/minigames/ConfigStaticStandaloneMiniGames.h"
+#include "config/profile/ConfigStaticProfile.h"
+#include "config/regions/ConfigStaticRegions.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
+#include "sandbox/city/CityEconomy.h"
 #include "sandbox/city/CityMap.h"
 #include "sandbox/dispatch/Dispatchers.h"
 #include "sandbox/player/Player.h"
@@ -17,8 +22,7 @@ namespace tramvik::sandbox {
 namespace {
 
 bool IsKnown(const CPlayerDataBuildingDto& building) {
-    const auto* row = CConfigStatic::CityBuildings().GetBuilding(building.CityBuildingId);
-    return row && row->GetUpgradeConfigForLevel(building.Level);
+    return CConfigStatic::CityBuildings().GetBuilding(building.CityBuildingId) != nullptr;
 }
 
 bool IsKnown(const CVehicleItemDto& vehicle) {
@@ -44,6 +48,58 @@ template <class Record> std::vector<Record> Exchange(std::vector<Record>& items,
     std::ranges::copy_if(items, std::back_inserter(unknown), std::not_fn(isKnown));
     std::erase_if(items, std::not_fn(isKnown));
     return returning;
+}
+
+/// Puts back what an earlier version kept of the building, and keeps what is beyond its top level now.
+void LimitLevel(CPlayerDataBuildingDto& building, std::vector<SKeptUpgrade>& upgrades) {
+    const int topLevel = KindOf(building).MaxLevel();
+    if (const auto* kept = FindBy(upgrades, &SKeptUpgrade::building, building.BuildingId)) {
+        if (kept->level >= building.Level) {
+            building.Level = kept->level;
+            building.UpgradeCompleteTime = kept->completeTime;
+        }
+        std::erase_if(upgrades, [&](const SKeptUpgrade& each) { return each.building == building.BuildingId; });
+    }
+    const bool hasUpgrade = building.UpgradeCompleteTime >= 0;
+    if (building.Level > topLevel || (building.Level == topLevel && hasUpgrade)) {
+        upgrades.push_back({building.BuildingId, building.Level, building.UpgradeCompleteTime});
+        building.UpgradeCompleteTime = NoUpgrade;
+    }
+    building.Level = std::clamp(building.Level, 1, topLevel);
+}
+
+/// The same for a number.
+template <class Number> void Limit(Number& value, Number& kept, Number lowest, Number highest) {
+    const Number wanted = std::max(value, kept);
+    kept = wanted > highest ? wanted : Number{};
+    value = std::clamp(wanted, lowest, highest);
+}
+
+void LimitProgress(CTransportUserInfoDto& state, SUnknownItems& unknown) {
+    using enum ERegion;
+    constexpr ERegion LastRegion = CConfigStaticRegions::LastRegion;
+    Limit(state.Profile.WarehouseLevel, unknown.warehouseLevel, 1, CConfigStatic::Profile().WarehouseLevels() - 1);
+    Limit(state.Progress.HighestUnlockedRegion, unknown.highestUnlockedRegion, Region1, LastRegion);
+    Limit(state.Progress.LastRegionSeen, unknown.lastRegionSeen, None, LastRegion);
+    Limit(state.Progress.LastCrateRegion, unknown.lastCrateRegion, None, LastRegion);
+    if (state.League) {
+        // It lasts for days only, so there is nothing to come back to.
+        ELeague& league = state.League->CurrentLeague;
+        league = std::clamp(league, CConfigStaticLeagues::LowestLeague, CConfigStaticLeagues::HighestLeague);
+    }
+}
+
+/// At most one is played at a time, and one whose time is up ends when it is back.
+void ExchangeMiniGame(CStandaloneMiniGameDto& game, Nullable<CStandaloneMiniGameDto>& unknown) {
+    const auto isKnown = [](const CStandaloneMiniGameDto& each) {
+        return each.MiniGameId == EStandAloneMiniGame::None ||
+               CConfigStatic::StandaloneMiniGames().GetMiniGame<CConfigStaticStandAloneMiniGameBase>(each.MiniGameId);
+    };
+    if (!isKnown(game)) {
+        unknown = std::exchange(game, {.AfterEndTime = game.AfterEndTime});
+    } else if (unknown && isKnown(*unknown) && game.MiniGameId == EStandAloneMiniGame::None) {
+        game = *std::exchange(unknown, nullptr);
+    }
 }
 
 /// A trip without its vehicle would never end, and nobody else could leave.
@@ -73,6 +129,9 @@ void SetAsideUnknownItems(SPlayer& player) {
         StashIfInTheWay(building, city);
         city.Buildings.push_back(building);
     }
+    for (CPlayerDataBuildingDto& building : city.Buildings) {
+        LimitLevel(building, player.unknown.upgrades);
+    }
     std::vector<CVehicleItemDto>& vehicles = player.state.Vehicles.Vehicles;
     for (const CVehicleItemDto& vehicle : Exchange(vehicles, player.unknown.vehicles)) {
         if (!FindBy(vehicles, &CVehicleItemDto::Id, vehicle.Id)) {
@@ -80,6 +139,8 @@ void SetAsideUnknownItems(SPlayer& player) {
         }
     }
     FreeFromMissingVehicles(player.state);
+    LimitProgress(player.state, player.unknown);
+    ExchangeMiniGame(player.state.StandaloneMiniGames, player.unknown.miniGame);
 }
 
 } // namespace tramvik::sandbox

@@ -106,7 +106,9 @@ bool UpdateBoard(const CTurn& turn, const SBoardSeries& series) {
     }
 
     const std::int64_t start = series.bounds.at(board.CurrentLeaderboardsInOrder - 1);
-    const SField field{Format("{0} {1} {2}", series.name, start, turn.state.Profile.PublicUid),
+    // The rivals stay the same when the player moves to another time zone.
+    const CPlayerDataProfileDto& profile = turn.state.Profile;
+    const SField field{Format("{0} {1} {2}", series.name, start + profile.TimeZoneOffset, profile.PublicUid),
                        CConfigStaticLiveEvents::DesiredPlayersCountInLeaderboard, start, board.EndTime,
                        static_cast<int>(series.topScorePerDay * (board.EndTime - start) / CServerData::SecondsPerDay)};
     const int points =

@@ -14,7 +14,8 @@ namespace tramvik::sandbox {
 
 /// What the server knows about an account and never shows.
 struct SAccountBook {
-    std::string preset; ///< The one that the player was made from, if any.
+    std::string preset;  ///< The one that the player was made from, if any.
+    std::string version; ///< Of the game that the player last connected with.
     std::vector<CLoggedServiceDto> services;
     std::map<ERemoteConfigKey, std::string> remoteConfig; ///< As the client had it when it last connected.
     std::int64_t deletionTime = 0;                        ///< 0 unless the account awaits deletion.
@@ -22,7 +23,8 @@ struct SAccountBook {
     int lettersDeliveredUpToLevel = 0;
     bool banned = false;
 
-    TRAMVIK_MEMBERS(preset, services, remoteConfig, deletionTime, lastActionTime, lettersDeliveredUpToLevel, banned)
+    TRAMVIK_MEMBERS(preset, version, services, remoteConfig, deletionTime, lastActionTime, lettersDeliveredUpToLevel,
+                    banned)
 };
 
 /// The counters that make generated contracts grow and their rewards shrink.
@@ -75,12 +77,29 @@ struct SEventBook {
                     lowestActiveBiome, offersBarredUntil, promoCodesUsed, paymentsGranted, lastConnectTime)
 };
 
+/// How far a building had come in a version with more levels.
+struct SKeptUpgrade {
+    int building = 0;
+    int level = 0;
+    std::int64_t completeTime = 0; ///< As in the building's own record.
+
+    TRAMVIK_MEMBERS(building, level, completeTime)
+};
+
 /// What this version of the game does not know. It is kept for one that does, and nobody else sees it.
 struct SUnknownItems {
     std::vector<CPlayerDataBuildingDto> buildings;
     std::vector<CVehicleItemDto> vehicles;
+    std::vector<SKeptUpgrade> upgrades;
+    Nullable<CStandaloneMiniGameDto> miniGame;
+    // Each is 0 unless it is beyond the highest that is known, which the player has meanwhile.
+    int warehouseLevel = 0;
+    ERegion highestUnlockedRegion{};
+    ERegion lastRegionSeen{};
+    ERegion lastCrateRegion{};
 
-    TRAMVIK_MEMBERS(buildings, vehicles)
+    TRAMVIK_MEMBERS(buildings, vehicles, upgrades, miniGame, warehouseLevel, highestUnlockedRegion, lastRegionSeen,
+                    lastCrateRegion)
 };
 
 /// All that is stored of one player. A member that is added later reads as its default in older saves.

@@ -87,8 +87,12 @@ std::string CDatabase::Image() const {
 void CDatabase::CopyFrom(const CDatabase& source) {
     constexpr int AllPages = -1;
     sqlite3_backup* copying = sqlite3_backup_init(handle, "main", source.handle, "main");
-    sqlite3_backup_step(copying, AllPages);
-    Check(sqlite3_backup_finish(copying));
+    const int result = copying ? sqlite3_backup_step(copying, AllPages) : SQLITE_DONE;
+    Check(copying ? sqlite3_backup_finish(copying) : sqlite3_errcode(handle));
+    if (result != SQLITE_DONE) {
+        // A locked database ends the copying without an error.
+        throw Exception("The database is in use");
+    }
 }
 
 void CDatabase::Check(int result) const {

@@ -10,6 +10,8 @@ namespace tramvik::sandbox {
 namespace {
 
 constexpr int SessionTimeout = CServerData::PlayerTimeoutTimeMinutes * 60 + CServerData::TimeValidationToleranceInSecs;
+/// In seconds. That much at most is lost with the database.
+constexpr std::int64_t CopyInterval = 1800;
 
 } // namespace
 
@@ -30,37 +32,60 @@ std::shared_ptr<CHitResponseBase> CGameServer::Answer(const CHitRequestBase& req
     auto response = signedIn ? AnswerSignedIn(*signedIn) : accounts.AnswerVisitor(request);
     transaction.Commit();
     if (const auto* connected = dynamic_cast<const CHitConnectResponse*>(response.get());
-        connected && connected->UserInfo && !isCopied) {
-        firstImage = store.Image();
-        if (!rules.isPrivate) {
-            // Other people's games do not say whether they have loaded.
-            KeepFirstImage();
-        }
+        connected && connected->UserInfo && rules.isPrivate) {
+        startImage = store.Image();
     }
+    CopyIfDue();
     return response;
 }
 
-void CGameServer::ConfirmStart() {
-    const std::scoped_lock lock(mutex);
-    isConfirmed = true;
-    if (!firstImage.empty()) {
-        KeepFirstImage();
+void CGameServer::CopyIfDue() {
+    const std::int64_t now = clock.Now();
+    const bool isDue = now < lastCopyTime || now >= lastCopyTime + CopyInterval;
+    if (!isDue) {
+        return;
     }
+    if (!rules.isPrivate) {
+        // Other people's games do not say whether they have loaded.
+        store.Rescue().KeepStart(store.Image());
+    } else if (isConfirmed) {
+        store.Rescue().KeepRecent(store.Image());
+    } else {
+        return;
+    }
+    lastCopyTime = now;
 }
 
-void CGameServer::KeepFirstImage() {
-    store.KeepCopy(std::exchange(firstImage, {}));
-    isCopied = true;
-}
-
-bool CGameServer::CanGoBack() {
+bool CGameServer::ConfirmStart() {
     const std::scoped_lock lock(mutex);
-    return !isConfirmed && store.HasCopy();
+    if (std::exchange(isConfirmed, true) || startImage.empty()) {
+        return false;
+    }
+    const bool hasGoneBack = store.Rescue().IsTrying();
+    if (hasGoneBack) {
+        store.Rescue().AcceptStart();
+    }
+    store.Rescue().KeepStart(std::exchange(startImage, {}));
+    lastCopyTime = clock.Now();
+    return hasGoneBack;
+}
+
+std::optional<std::int64_t> CGameServer::ReportFailedStart() {
+    const std::scoped_lock lock(mutex);
+    if (isConfirmed) {
+        return std::nullopt;
+    }
+    if (store.Rescue().IsTrying()) {
+        store.GiveUpStart();
+        isStartUseless = true;
+    }
+    const auto startTime = isStartUseless ? std::nullopt : store.Rescue().StartTime();
+    return startTime ? std::optional(clock.Now() - *startTime) : std::nullopt;
 }
 
 void CGameServer::GoBack() {
     const std::scoped_lock lock(mutex);
-    store.GoBackToCopy();
+    store.TryStart();
 }
 
 std::shared_ptr<CHitResponseBase> CGameServer::AnswerSignedIn(const CHitRequestTokenBased& request) {

@@ -26,14 +26,16 @@ public:
     bool IsRestored() const { return store.IsRestored(); }
 
     /// The latest connect has led into the game, so the players as they were then are worth a copy.
-    void ConfirmStart();
-    /// False once the start has been confirmed, and when there is no copy.
-    bool CanGoBack();
+    /// True when they are an earlier start's, and the later ones have been set aside.
+    bool ConfirmStart();
+    /// The latest connect has not. Should it have been with an earlier start's players, the others are back.
+    /// Returns how many seconds older the players of the last good start are; nothing when they cannot help.
+    std::optional<std::int64_t> ReportFailedStart();
     void GoBack();
 
 private:
     std::shared_ptr<CHitResponseBase> AnswerSignedIn(const CHitRequestTokenBased& request);
-    void KeepFirstImage();
+    void CopyIfDue();
 
     const SServerRules rules;
     const CClock& clock;
@@ -41,10 +43,12 @@ private:
     CPlayerStore store;
     CAccounts accounts;
     CRouter router;
-    /// The players at the first connect of this process, until a start is confirmed.
-    std::string firstImage;
-    bool isCopied = false;
+    /// The players at the latest connect, until the start is confirmed.
+    std::string startImage;
     bool isConfirmed = false;
+    /// Neither did the game start with the players of the last good start.
+    bool isStartUseless = false;
+    std::int64_t lastCopyTime = 0;
 };
 
 } // namespace tramvik::sandbox

@@ -12,111 +12,158 @@ namespace tramvik::sandbox {
 
 namespace {
 
-enum class EContents { None, Players, Damaged };
+enum class EContents {
+    None,
+    Damaged,
+    Strange, ///< Sound, but no player as this version writes them: a later one may read it.
+    Players
+};
 
-std::filesystem::path CopyFile(const std::filesystem::path& folder) {
-    return folder / "players.copy.sqlite";
-}
+struct SInspection {
+    EContents contents = EContents::None;
+    std::int64_t lastActionTime = 0;
+};
 
-EContents Inspect(CDatabase& database) {
+SInspection Inspect(CDatabase& database) {
     if (database.Run("PRAGMA integrity_check") != CDatabase::Row{"ok"}) {
-        return EContents::Damaged;
+        return {EContents::Damaged};
     }
     if (database.Run("SELECT 1 FROM sqlite_master WHERE name = 'players'").empty()) {
-        return EContents::None;
+        return {};
     }
-    EContents found = EContents::None;
+    SInspection found;
     std::string id;
     for (auto row = database.Run("SELECT id, data FROM players ORDER BY id LIMIT 1"); !row.empty();
          row = database.Run("SELECT id, data FROM players WHERE id > ? ORDER BY id LIMIT 1", {id})) {
         id = row.at(0);
-        if (FromJson<SPlayer>(row.at(1)).state.Profile.PlayerId != id) {
-            return EContents::Damaged;
+        try {
+            const auto player = FromJson<SPlayer>(row.at(1));
+            if (player.state.Profile.PlayerId != id) {
+                return {EContents::Damaged};
+            }
+            found.lastActionTime = std::max(found.lastActionTime, player.account.lastActionTime);
+        } catch (const JsonError& error) {
+            const JsonDocument text(row.at(1)); // Throws for what is no JSON at all.
+            Log::Warning(Format("The player {0} cannot be read. {1}", id, error.what()));
+            return {EContents::Strange};
         }
-        found = EContents::Players;
+        found.contents = EContents::Players;
     }
     return found;
 }
 
 /// A file that cannot be opened for another reason than its contents throws, and stays where it is.
-EContents Inspect(const std::filesystem::path& file) {
+SInspection Inspect(const std::filesystem::path& file) {
     if (!Files::Exists(file)) {
-        return EContents::None;
+        return {};
     }
     try {
         CDatabase database(file, false);
         return Inspect(database);
     } catch (const CDatabaseDamage&) {
-        return EContents::Damaged;
+        return {EContents::Damaged};
     } catch (const JsonError&) {
-        return EContents::Damaged;
+        return {EContents::Damaged};
     }
 }
 
-std::filesystem::path NameForDamaged(const std::filesystem::path& folder) {
+bool KeepCopy(const std::filesystem::path& file, const std::string& image) {
+    try {
+        Files::Write(file, image, FileAccess::OwnerOnly);
+        return true;
+    } catch (const Exception& failure) {
+        Log::Warning(Format("The players were not copied. {0}", failure.what()));
+        return false;
+    }
+}
+
+} // namespace
+
+std::filesystem::path CPlayerRescue::NextKeptFile() const {
     std::filesystem::path free;
     for (int number = 1; free.empty() || Files::Exists(free); ++number) {
-        free = folder / Format("players.damaged-{0}.sqlite", number);
+        free = folder / Format("players.kept-{0}.sqlite", number);
     }
     return free;
 }
 
-void SetAside(const std::filesystem::path& file) {
-    const std::filesystem::path kept = NameForDamaged(file.parent_path());
-    Log::Warning(Format("{0} is damaged, and is kept as {1}", file.string(), kept.string()));
+void CPlayerRescue::SetAside(const std::filesystem::path& file) const {
+    const std::filesystem::path kept = NextKeptFile();
+    if (Files::Exists(file)) {
+        Log::Warning(Format("{0} is replaced, and kept as {1}", file.string(), kept.string()));
+    }
+    // Left behind, a journal would be replayed into the file that comes next.
     for (const char* part : {"", "-wal", "-shm"}) {
         std::error_code missing;
         std::filesystem::rename(file.string() + part, kept.string() + part, missing);
     }
 }
 
-} // namespace
-
-std::filesystem::path CPlayerRescue::DatabaseFile(const std::filesystem::path& folder) {
-    return folder / "players.sqlite";
-}
-
-bool CPlayerRescue::RestoreIfLost(const std::filesystem::path& folder) {
-    const std::filesystem::path file = DatabaseFile(folder);
-    const EContents found = Inspect(file);
-    if (found == EContents::Players) {
+bool CPlayerRescue::RestoreIfLost() const {
+    const std::filesystem::path file = DatabaseFile();
+    if (IsTrying()) {
+        SetAside(file);
+        std::filesystem::rename(LatestFile(), file);
+    }
+    const EContents found = Inspect(file).contents;
+    if (found == EContents::Players || found == EContents::Strange) {
         return false;
     }
-    const EContents copied = Inspect(CopyFile(folder));
-    const bool canRestore = copied == EContents::Players;
-    if (Files::Exists(file) && (canRestore || found == EContents::Damaged)) {
+    if (found == EContents::Damaged) {
         SetAside(file);
     }
-    if (copied == EContents::Damaged) {
-        // The new player's copy would replace the last that is left of the old one.
-        SetAside(CopyFile(folder));
-    }
-    if (canRestore) {
-        // Left behind by a deleted database, its journal would be replayed into the copy.
-        for (const char* part : {"-wal", "-shm"}) {
-            std::error_code missing;
-            std::filesystem::remove(file.string() + part, missing);
+    std::filesystem::path copy;
+    for (const std::filesystem::path& each : {RecentFile(), StartFile()}) {
+        const EContents copied = Inspect(each).contents;
+        if (copied == EContents::Damaged) {
+            // The new player's copy would replace the last that is left of the old one.
+            SetAside(each);
+        } else if (copied != EContents::None && copy.empty()) {
+            copy = each;
         }
-        Files::Write(file, Files::Read(CopyFile(folder)).value(), FileAccess::OwnerOnly);
     }
-    return canRestore;
-}
-
-bool CPlayerRescue::HasCopy(const std::filesystem::path& folder) {
-    return Inspect(CopyFile(folder)) == EContents::Players;
-}
-
-void CPlayerRescue::GoBackToCopy(CDatabase& database, const std::filesystem::path& folder) {
-    Files::Write(NameForDamaged(folder), database.Image(), FileAccess::OwnerOnly);
-    database.CopyFrom(CDatabase(CopyFile(folder), false));
-}
-
-void CPlayerRescue::KeepCopy(const std::string& image, const std::filesystem::path& folder) {
-    try {
-        Files::Write(CopyFile(folder), image, FileAccess::OwnerOnly);
-    } catch (const Exception& failure) {
-        Log::Warning(Format("The players were not copied. {0}", failure.what()));
+    if (!copy.empty()) {
+        SetAside(file);
+        Files::Write(file, Files::Read(copy).value(), FileAccess::OwnerOnly);
     }
+    return !copy.empty();
+}
+
+void CPlayerRescue::KeepStart(const std::string& image) const {
+    if (KeepCopy(StartFile(), image)) {
+        Files::Delete(RecentFile());
+    }
+}
+
+void CPlayerRescue::KeepRecent(const std::string& image) const {
+    KeepCopy(RecentFile(), image);
+}
+
+void CPlayerRescue::KeepForGood(const std::string& image) const {
+    Files::Write(NextKeptFile(), image, FileAccess::OwnerOnly);
+}
+
+std::optional<std::int64_t> CPlayerRescue::StartTime() const {
+    const SInspection start = Inspect(StartFile());
+    return start.contents == EContents::Players ? std::optional(start.lastActionTime) : std::nullopt;
+}
+
+void CPlayerRescue::TryStart(CDatabase& database) const {
+    Files::Write(LatestFile(), database.Image(), FileAccess::OwnerOnly);
+    database.CopyFrom(CDatabase(StartFile(), false));
+}
+
+bool CPlayerRescue::IsTrying() const {
+    return Files::Exists(LatestFile());
+}
+
+void CPlayerRescue::AcceptStart() const {
+    std::filesystem::rename(LatestFile(), NextKeptFile());
+}
+
+void CPlayerRescue::GiveUpStart(CDatabase& database) const {
+    database.CopyFrom(CDatabase(LatestFile(), false));
+    Files::Delete(LatestFile());
 }
 
 } // namespace tramvik::sandbox

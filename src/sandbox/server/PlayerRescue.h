@@ -1,26 +1,52 @@
 #pragma once
 
+#include <cstdint>
 #include <filesystem>
+#include <optional>
 #include <string>
 
 namespace tramvik::sandbox {
 
 class CDatabase;
 
-/// The players of a data folder, and the copy of them that the last good start left there.
+/// The copies of a data folder's players, and the ways back to them. Whatever a copy replaces is kept beside it as
+/// `players.kept-N.sqlite`.
 class CPlayerRescue {
 public:
-    static std::filesystem::path DatabaseFile(const std::filesystem::path& folder);
+    explicit CPlayerRescue(const std::filesystem::path& folder) : folder(folder) {}
 
-    /// Before the database is opened: puts the copy in the place of one that is gone, empty or damaged, and keeps the
-    /// damaged files beside it. True when the players are those of the copy.
-    static bool RestoreIfLost(const std::filesystem::path& folder);
+    std::filesystem::path DatabaseFile() const { return folder / "players.sqlite"; }
 
-    /// Replaces the copy. A failure leaves the old one and is only logged, since the players themselves are safe.
-    static void KeepCopy(const std::string& image, const std::filesystem::path& folder);
-    static bool HasCopy(const std::filesystem::path& folder);
-    /// Puts the copy in the place of players that can be read but not played. They are kept like damaged ones.
-    static void GoBackToCopy(CDatabase& database, const std::filesystem::path& folder);
+    /// Before the database is opened: puts the latest copy in the place of one that is gone, empty or damaged. True
+    /// when the players are those of the copy.
+    bool RestoreIfLost() const;
+
+    /// Replaces the copy of the last good start. Like the next, a failure leaves the old one and is only logged, since
+    /// the players themselves are safe.
+    void KeepStart(const std::string& image) const;
+    /// Replaces the one of the running game, which only serves should the database be lost.
+    void KeepRecent(const std::string& image) const;
+    /// For a version of the game that can read more of it.
+    void KeepForGood(const std::string& image) const;
+
+    /// When the players of the last good start had last done something; nothing without them.
+    std::optional<std::int64_t> StartTime() const;
+    /// Tries the last good start in the place of players that can be read but not played. Until it is accepted, these
+    /// come back when it is given up, or with the next process.
+    void TryStart(CDatabase& database) const;
+    bool IsTrying() const;
+    void AcceptStart() const;
+    void GiveUpStart(CDatabase& database) const;
+
+private:
+    std::filesystem::path StartFile() const { return folder / "players.copy.sqlite"; }
+    std::filesystem::path RecentFile() const { return folder / "players.recent.sqlite"; }
+    /// The players that were there before a start was tried.
+    std::filesystem::path LatestFile() const { return folder / "players.latest.sqlite"; }
+    std::filesystem::path NextKeptFile() const;
+    void SetAside(const std::filesystem::path& file) const;
+
+    const std::filesystem::path folder;
 };
 
 } // namespace tramvik::sandbox

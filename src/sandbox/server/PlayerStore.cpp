@@ -3,9 +3,9 @@
 #include "platform/base/Base64.h"
 #include "platform/crypto/Ciphers.h"
 #include "platform/json/Json.h"
+#include "platform/os/Files.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "sandbox/player/Player.h"
-#include "sandbox/server/PlayerRescue.h"
 
 namespace tramvik::sandbox {
 
@@ -22,9 +22,12 @@ constexpr std::string_view Schema[] = {
     " player TEXT NOT NULL REFERENCES players ON DELETE CASCADE)",
 };
 
-bool RestorePlayers(const std::filesystem::path& folder) {
-    std::filesystem::create_directories(folder);
-    return CPlayerRescue::RestoreIfLost(folder);
+bool RestorePlayers(const FolderLock& lock, const std::filesystem::path& folder) {
+    if (!lock.IsHeld()) {
+        throw Exception("Another server keeps its players in " + folder.string());
+    }
+    Files::DeleteUnfinished(folder);
+    return CPlayerRescue(folder).RestoreIfLost();
 }
 
 std::string Digest(std::string_view secret) {
@@ -42,8 +45,8 @@ std::optional<SPlayer> PlayerOf(const CDatabase::Row& row) {
 } // namespace
 
 CPlayerStore::CPlayerStore(const std::filesystem::path& dataFolder, bool waitForDisk)
-    : folder(dataFolder), isRestored(RestorePlayers(folder)),
-      database(CPlayerRescue::DatabaseFile(folder), waitForDisk) {
+    : lock(dataFolder), rescue(dataFolder), isRestored(RestorePlayers(lock, dataFolder)),
+      database(rescue.DatabaseFile(), waitForDisk) {
     for (const std::string_view statement : Schema) {
         database.Run(statement);
     }
@@ -51,18 +54,6 @@ CPlayerStore::CPlayerStore(const std::filesystem::path& dataFolder, bool waitFor
 
 bool CPlayerStore::IsIntact() {
     return database.Run("PRAGMA integrity_check") == CDatabase::Row{"ok"};
-}
-
-void CPlayerStore::KeepCopy(const std::string& image) {
-    CPlayerRescue::KeepCopy(image, folder);
-}
-
-bool CPlayerStore::HasCopy() const {
-    return CPlayerRescue::HasCopy(folder);
-}
-
-void CPlayerStore::GoBackToCopy() {
-    CPlayerRescue::GoBackToCopy(database, folder);
 }
 
 std::optional<SPlayer> CPlayerStore::Load(std::string_view playerId) {

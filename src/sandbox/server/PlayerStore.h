@@ -1,7 +1,9 @@
 #pragma once
 
+#include "platform/os/FolderLock.h"
 #include "protocol/ids/LoginService.h"
 #include "sandbox/server/Database.h"
+#include "sandbox/server/PlayerRescue.h"
 
 #include <optional>
 
@@ -18,17 +20,17 @@ struct SSession {
 /// The players, and the logins and sessions that lead to them. Logins and tokens are kept only as digests.
 class CPlayerStore {
 public:
+    /// Throws when the folder serves another process.
     CPlayerStore(const std::filesystem::path& dataFolder, bool waitForDisk);
 
     CDatabase::CTransaction Begin() { return CDatabase::CTransaction(database); }
     bool IsIntact();
-    /// The players had been lost, and are as they were at the last good start.
+    /// The players had been lost, and are those of the latest copy.
     bool IsRestored() const { return isRestored; }
     std::string Image() const { return database.Image(); }
-    /// For the next start that finds them lost, or cannot play them.
-    void KeepCopy(const std::string& image);
-    bool HasCopy() const;
-    void GoBackToCopy();
+    const CPlayerRescue& Rescue() const { return rescue; }
+    void TryStart() { rescue.TryStart(database); }
+    void GiveUpStart() { rescue.GiveUpStart(database); }
 
     std::optional<SPlayer> Load(std::string_view playerId);
     void Save(const SPlayer& player);
@@ -55,7 +57,9 @@ public:
     void SavePreset(std::string_view name, const SPlayer& player);
 
 private:
-    const std::filesystem::path folder;
+    /// Another process would put back what this one is trying.
+    const FolderLock lock;
+    const CPlayerRescue rescue;
     const bool isRestored;
     CDatabase database;
 };
