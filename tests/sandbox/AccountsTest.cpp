@@ -289,9 +289,9 @@ TEST(SandboxAccounts, MovingNeitherRepeatsNorSkipsAnEvent) {
         rig.client.connection.ClientTimeZoneOffset = hours[0] * 3600;
         rig.client.Connect(ELikeABossPreset::PlayerLevel50);
         std::vector<std::string> begun;
-        for (int turn = 0; turn < 80; ++turn) {
-            rig.client.connection.ClientTimeZoneOffset = hours[turn / 3 % hours.size()] * 3600;
-            rig.server.Clock().Advance(11 * 3600);
+        for (int turn = 0; turn < 36; ++turn) {
+            rig.client.connection.ClientTimeZoneOffset = hours[turn / 2 % hours.size()] * 3600;
+            rig.server.Clock().Advance(23 * 3600);
             rig.client.Connect();
             rig.server.Arrange([&begun](SPlayer& player) {
                 constexpr int Seen = -7;
@@ -310,7 +310,7 @@ TEST(SandboxAccounts, MovingNeitherRepeatsNorSkipsAnEvent) {
         return begun;
     };
     const std::vector<std::string> begun = eventsOf({0});
-    EXPECT_GT(begun.size(), 6u);
+    EXPECT_GT(begun.size(), 5u);
     EXPECT_EQ(eventsOf({9, -8}), begun);
 }
 

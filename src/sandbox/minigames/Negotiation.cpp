@@ -7,6 +7,7 @@
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/minigames/ConfigStaticMiniGameDeliveryNegotiation.h"
 #include "config/minigames/ConfigStaticStandaloneMiniGames.h"
+#include "config/profile/ConfigStaticProfile.h"
 #include "platform/base/Lists.h"
 #include "protocol/minigames/DeliveryNegotiationHits.h"
 #include "sandbox/passes/Passes.h"
@@ -44,7 +45,7 @@ CDeliveryNegotiationDto& NegotiationOf(const CTurn& turn) {
 
 Delivery DrawDelivery(const CTurn& turn, int tier) {
     std::vector<EMaterialId> pool;
-    for (int level = 0; level <= turn.Level(); ++level) {
+    for (int level = 0; level <= std::min(turn.Level(), CConfigStaticProfile::MAX_LEVEL); ++level) {
         const auto unlocked = CConfigStatic::Materials().GetRegularMaterialsUnlockedOnLevel(level);
         pool.insert(pool.end(), unlocked.begin(), unlocked.end());
     }
