@@ -12,6 +12,7 @@ class CLiveEventBuildingMediator;
 class AnyTemplate;
 class CGameModeManager;
 class CMenuManagerGlobal;
+class CMovementContinentData;
 class CPlayerDataManagerFacade;
 class CUiNameTagManagerCity;
 class Container;
@@ -34,7 +35,7 @@ private:
     Ref<CLiveEventBuildingMediator> controller;
 };
 
-/// Shows the hall while an event runs.
+/// Shows the hall while an event runs, and has the city open with a view of it.
 class CLiveEventBuildingMediator final : public Component, public Initializable {
 public:
     void Construct(Container& container);
@@ -52,6 +53,7 @@ private:
     ELiveEvent shownEvent = ELiveEvent::None;
     CSceneNameTag nameTag;
     bool isNameTagAllowed = true;
+    Ref<CMovementContinentData> cameraLimits;
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CUiNameTagManagerCity> nameTagManager;
     Ref<CGameModeManager> gameModeManager;

@@ -79,14 +79,22 @@ CUiNameTagHyperloop& CUiNameTagHyperloop::Build(GameObject& root) {
 }
 
 CUiNameTagLiveEvent& CUiNameTagLiveEvent::Build(GameObject& root) {
+    // The event stands at the right of the first view, so its long name reaches to the left.
+    constexpr float tailFromRight = 96;
     auto& tag = root.Add<CUiNameTagLiveEvent>();
-    const auto content = tag.BuildContent(4);
-    tag.timeText =
-        kit::Chip(content, "TimePanel", theme::HudPill).Part<CUiNameTagText>("Time", ENameTagTextType::Standard, 24.f);
-    tag.timeText->SetTextColor(theme::White);
+    const auto content = tag.BuildContent();
     const auto bubble = tag.BuildBubble(content);
     tag.icon->SetSprite(IconSprite("🎪"));
-    tag.nameTagText = bubble.Part<CUiNameTagText>("Name", ENameTagTextType::Standard);
+    const auto words = bubble.Column("Words", 0);
+    tag.nameTagText = words.Part<CUiNameTagText>("Name", ENameTagTextType::Standard);
+    tag.timeText = words.Part<CUiNameTagText>("Time", ENameTagTextType::Standard, theme::SmallestType);
+    tag.timeText->SetTextColor(theme::SoftInk);
+
+    const kit::Node onPoint(*content.Object().Parent());
+    onPoint.Pad({.right = -tailFromRight}).GetRectTransform().SetPivot(anchor::BottomRight);
+    RectTransform& tail = bubble["Tail"].GetRectTransform();
+    tail.SetAnchors(anchor::BottomRight, anchor::BottomRight);
+    tail.SetAnchoredPosition({-tailFromRight, tail.AnchoredPosition().y});
     return tag;
 }
 
