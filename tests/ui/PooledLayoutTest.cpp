@@ -23,7 +23,7 @@ TEST_F(PooledLayout, AViewEndsInAGoodPartOfTheNextCardOrInNone) {
         float stride;
     };
     using List = CUiPooledLayout<CUiPoolData>;
-    for (const SCase& row : {SCase{1010, 9, 202}, SCase{1100, 9, 200}, SCase{1000, 9, 200}, SCase{1010, 5, 200}}) {
+    for (const SCase& row : {SCase{1012, 9, 204}, SCase{1100, 9, 200}, SCase{1002, 9, 202}, SCase{1010, 5, 200}}) {
         const kit::Node screen(Canvas::Create("Canvas").Object());
         const kit::ScrollParts area = kit::ScrollArea(screen.Box("Panel").Size(row.view, 100), "List", AxisX);
         area.content.Grid({cardWidth, 100}, 10);

@@ -40,7 +40,8 @@ namespace tramvik {
 namespace {
 
 constexpr float ContractsRowPadding = theme::GapHuge;
-constexpr float ContractsRowPitch = CContractsMenuItem::Size.x + theme::GapLarge;
+/// Four cards fill the largest window, with no sliver of a fifth or of its shadow.
+constexpr float ContractsRowPitch = (theme::WindowLarge.x - ContractsRowPadding + theme::GapSmall) / 4;
 constexpr int PreloadedContractCards = 10;
 
 } // namespace

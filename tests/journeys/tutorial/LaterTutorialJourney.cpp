@@ -8,6 +8,8 @@
 #include "core/root/BaseGameShortcut.h"
 #include "core/scenes/SceneId.h"
 #include "journeys/tutorial/Newcomer.h"
+#include "menus/contracts/ContractsMenu.h"
+#include "platform/canvas/RectTransform.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
@@ -66,6 +68,19 @@ void ReachSecondRegion(Journey& game) {
 bool HasVehicleForSecondRegion(Journey& game) {
     const CPlayerDataProgressManager& progress = *game.Managers().Progress;
     return progress.HighestUnlockedRegion() == ERegion::Region2 && !progress.CanStartRegion2OpeningTutorial();
+}
+
+/// The name of the story's card in the open contracts menu, or nothing while that is out of view.
+std::string CardOf(Journey& game, EStoryContract story) {
+    const auto* menu = game.Get<CMenuManagerGlobal>().GetMenu<CContractsMenu>(EGlobalMenuId::Contracts);
+    const RectTransform* found = menu ? menu->GetContractTransform(story) : nullptr;
+    for (int i = 1; found && game.Sees(Format("Card#{0}", i)); ++i) {
+        std::string card = Format("Card#{0}", i);
+        if (game.Find(card).Parent()->Parent() == &found->Object()) {
+            return card;
+        }
+    }
+    return {};
 }
 
 /// Goes by the first of these buttons that is there.
@@ -229,14 +244,16 @@ TEST(LaterTutorials, OnePlayerMeetsThePassAndLaterTheSecondRegionOnTwoDays) {
     CloseOffers(game);
     ReachSecondRegion(game);
     CloseOffers(game);
-    const auto goOn = Tapping(game, {"PopUpOffer/Close", "SkipShowcase", "ClaimReward", "LeaveCrates", "OpenCrate",
-                                     "Card#5/GoTo", "ContractsHud"});
+    const auto goOn =
+        Tapping(game, {"PopUpOffer/Close", "SkipShowcase", "ClaimReward", "LeaveCrates", "OpenCrate", "ContractsHud"});
     player.ownWill = [&game, goOn] {
-        // The oil field's contract is the last of five.
-        if (game.CanTap("Card#1/GoTo") && !game.CanTap("Card#5/GoTo")) {
-            game.Drag({1000, 440}, {400, 440});
-        } else {
+        const std::string card = CardOf(game, EStoryContract::Region2_CrudeOilField);
+        if (!game.CanTap("StoryTab")) {
             goOn();
+        } else if (!card.empty() && game.CanTap(card + "/GoTo")) {
+            game.Tap(card + "/GoTo");
+        } else {
+            game.Drag({1000, 440}, {400, 440});
         }
     };
     player.PlayUntil({"the shop", [&] { return game.Sees("Shop/Window"); }});

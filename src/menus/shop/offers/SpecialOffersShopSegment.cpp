@@ -207,6 +207,7 @@ void CSpecialOffersShopSegment::UpdateLayout(bool animate) {
         // A card whose goods are leaving it stays as it is until they have gone.
         const bool isClaiming = card->IsClaiming();
         if (isClaiming || card->SetVisible(animate && isActive, false)) {
+            next += ParentLayout().RoomBefore(HorizontalPosition() + next);
             card->SetPlacement(elementCount++, next, animate && isActive);
             if (!isClaiming) {
                 card->Set(animate && isActive);

@@ -46,6 +46,7 @@ void CContinuousTabMenuLayout::UpdateSegments() {
     for (const Ref<IContinuousTabSegment>& segment : segments) {
         segment->UpdateSegment();
     }
+    ChooseSpacing();
     StartLayout();
 }
 
@@ -60,6 +61,32 @@ void CContinuousTabMenuLayout::UpdateAndCull() {
     if (isActive) {
         AnimateUpdateSegments();
     }
+}
+
+void CContinuousTabMenuLayout::ChooseSpacing() {
+    widerSpacing = segmentSpacing;
+    PlaceSegments();
+    int gaps = 0;
+    for (const Ref<IContinuousTabSegment>& segment : segments) {
+        if (!segment->IsValid()) {
+            continue;
+        }
+        for (const float start : segment->TileStarts()) {
+            const float room = gaps > 0 ? RoomBefore(segment->HorizontalPosition() + start) : 0;
+            if (room > 0) {
+                widerSpacing += room / static_cast<float>(gaps);
+                return;
+            }
+        }
+        ++gaps;
+    }
+}
+
+float CContinuousTabMenuLayout::RoomBefore(float tileStart) const {
+    constexpr float Sliver = 30;
+    constexpr float Shadow = 8;
+    const float inView = ViewportWidth() - tileStart;
+    return inView > -Shadow && inView < Sliver ? inView + Shadow : 0;
 }
 
 void CContinuousTabMenuLayout::StartLayout() {
@@ -81,11 +108,11 @@ bool CContinuousTabMenuLayout::PlaceSegments() {
     for (const Ref<IContinuousTabSegment>& segment : segments) {
         if (segment->IsValid()) {
             segment->Place(position);
-            position += segment->GetWidth() + segmentSpacing;
+            position += segment->GetWidth() + widerSpacing;
             isAnimating = isAnimating || segment->SizeAnimationInProgress();
         }
     }
-    scrollRect->Content()->SetWidth(position);
+    scrollRect->Content()->SetWidth(position - widerSpacing + segmentSpacing);
     return isAnimating;
 }
 

@@ -40,6 +40,9 @@ public:
     /// The one under a point that goes from a quarter of the view to three quarters as the strip scrolls.
     int GetCurrentSegment() const;
     float ViewportWidth() const;
+    /// How much further on a tile goes that would begin here, so that the strip, before it is scrolled, does not end in
+    /// a sliver of it.
+    float RoomBefore(float tileStart) const;
     Signal<Vec2>& OnMove() const;
 
     const SegmentList& Segments() const { return segments; }
@@ -53,6 +56,8 @@ private:
     IContinuousTabSegment& SegmentAt(int index) const { return *segments.at(static_cast<size_t>(index)); }
 
     void StartLayout();
+    /// Widens the gaps between the segments for a tile that needs room before it.
+    void ChooseSpacing();
     Routine AnimateLayout();
     /// Whether a segment is still changing its width.
     bool PlaceSegments();
@@ -64,6 +69,7 @@ private:
 
     Ref<ScrollRect> scrollRect;
     float segmentSpacing = 0;
+    float widerSpacing = 0;
     SegmentList segments;
     SegmentList visibleSegments;
     RoutineHandle layoutRoutine;

@@ -7,12 +7,37 @@
 
 namespace tramvik {
 
+namespace {
+
+void AddTileStarts(const RectTransform& row, float rowStart, std::vector<float>& starts) {
+    for (const GameObject* child : row.Object().Children()) {
+        const auto* tile = FindRect(*child);
+        if (!tile || !child->IsActiveSelf()) {
+            continue;
+        }
+        const float start = rowStart + tile->LocalPosition().x + tile->LocalRect().x - row.LocalRect().x;
+        if (child->Name() == "Tiles") {
+            AddTileStarts(*tile, start, starts);
+        } else {
+            starts.push_back(start);
+        }
+    }
+}
+
+} // namespace
+
 float CContinuousTabSegmentBase::HorizontalPosition() const {
     return GetRectTransform().AnchoredPosition().x;
 }
 
 float CContinuousTabSegmentBase::GetWidth() const {
     return GetRectTransform().Width();
+}
+
+std::vector<float> CContinuousTabSegmentBase::TileStarts() const {
+    std::vector<float> starts;
+    AddTileStarts(GetRectTransform(), 0, starts);
+    return starts;
 }
 
 void CContinuousTabSegmentBase::Place(float position) {

@@ -20,6 +20,8 @@ public:
     virtual void UpdateSegment() = 0;
     virtual void AnimateUpdateSegment() = 0;
     virtual float GetWidth() const = 0;
+    /// The left edges of what stands side by side in it, from its own.
+    virtual std::vector<float> TileStarts() const = 0;
     virtual void Place(float position) = 0;
     /// It has come into view, or has left it.
     virtual void SetVisible() = 0;
@@ -47,6 +49,7 @@ public:
     void UpdateSegment() final { UpdateLayout(false); }
     void AnimateUpdateSegment() final { UpdateLayout(true); }
     float GetWidth() const final;
+    std::vector<float> TileStarts() const final;
     void Place(float position) final;
     void CullItems(RectTransform&) override {}
 

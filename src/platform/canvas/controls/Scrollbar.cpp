@@ -50,7 +50,9 @@ void Scrollbar::PlaceHandle() {
     min[direction] = std::clamp(view->NormalizedPosition()[direction], 0.f, 1.f) * (1 - share);
     max[direction] = min[direction] + share;
     handle->SetAnchors(min, max);
-    handle->Object().SetActive(share < 0.999f);
+    // What is short of its view by a margin looks as if it fitted.
+    constexpr float AllButAll = 0.985f;
+    handle->Object().SetActive(share < AllButAll);
 }
 
 float Scrollbar::HandleShare() const {

@@ -105,6 +105,8 @@ void CUiPooledLayoutBase::OnScrolled() {
 
 Vec2 CUiPooledLayoutBase::Stride() const {
     constexpr float leastShare = 0.3f;
+    // The next item's shadow begins before the item does.
+    constexpr float shadow = 8;
     const GridLayout& grid = GridGroup();
     const Axis along = expandDirection;
     Vec2 stride = glm::max(grid.CellSize() + grid.Spacing(), Vec2(1));
@@ -116,7 +118,7 @@ Vec2 CUiPooledLayoutBase::Stride() const {
         const float whole = std::floor(room / stride[along]);
         const float sliver = room - whole * stride[along];
         if (whole > 0 && sliver < leastShare * grid.CellSize()[along]) {
-            stride[along] += sliver / whole;
+            stride[along] += (sliver + shadow) / whole;
         }
     }
     return stride;
