@@ -16,6 +16,7 @@ kit::Node CPopUpOfferMenuBase::BuildPanel(Vec2 size) {
     const auto panel = screen.Box("Panel").Size(size).At(anchor::Center);
     menuHolder = panel;
     AddStrategy(CMenuStrategyScaleBlend()).closeAnim.duration = 0.25f;
+    shouldFreezeRenderer = true;
     closeMenuOnBackgroundClick = true;
     menuOpenSound.alwaysPlaySound = false;
     return panel;

@@ -1,6 +1,7 @@
 #include "menus/shop/cards/PickOneSpecialOffer.h"
 
 #include "art/sounds/AudioSound.h"
+#include "art/theme/Theme.h"
 #include "core/audio/AudioController.h"
 #include "engine/localisation/Tr.h"
 #include "engine/timetext/KalvexTimeSpan.h"
@@ -10,6 +11,7 @@
 #include "menus/shop/offers/OfferCardFace.h"
 #include "menus/shop/rewards/OfferGoods.h"
 #include "platform/base/Lists.h"
+#include "platform/canvas/RectTransform.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/shop/ShopHits.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
@@ -69,6 +71,10 @@ void CPickOneSpecialOffer::Set(bool animate) {
         }
     }
     bundle->SetActive(hasBundle);
+    if (isPopup && !hasBundle) {
+        // The foot is empty.
+        packs->SetAnchoredPosition({0, COfferCardFace::FootHeight / -2 + theme::Gap});
+    }
     if (hasBundle) {
         buyAllButton->SetOffer(*offers.back());
     }

@@ -8,6 +8,7 @@ class COfferBuyButton;
 class CPickOneOfferCard;
 class CTweener;
 class CUiCountdown;
+class RectTransform;
 struct CValidatePurchaseResponse;
 
 /// Three packs of which the player buys one, and it is over. A fourth offer is all three together.
@@ -28,6 +29,7 @@ private:
     void BuyAll();
 
     std::vector<Ref<CPickOneOfferCard>> offerCards;
+    Ref<RectTransform> packs;
     Ref<CUiCountdown> countdown;
     Ref<CTweener> glowRotation;
     Ref<GameObject> bundle;

@@ -14,7 +14,7 @@ namespace tramvik {
 
 namespace {
 
-constexpr Vec2 PickCardSize{330, 390};
+constexpr Vec2 PickCardSize{330, 380};
 
 } // namespace
 
@@ -28,7 +28,8 @@ CPickOneSpecialOffer& CPickOneSpecialOffer::Build(GameObject& root, EPlace place
     const auto stage = parts["Stage"];
     card.glowRotation = kit::Rays(stage, 760, theme::White.WithAlpha(0.25f))
                             .Add<CTweener>(tweenAssets::SlowSpin(), /*playsByItself*/ false);
-    const auto packs = stage.Row("Packs", theme::Gap).At(anchor::Center);
+    const auto packs = stage.Row("Packs", theme::Gap).At(anchor::Center, {0, theme::GapSmall / -2});
+    card.packs = packs;
     for (int i = 0; i < PackCount; ++i) {
         card.offerCards.emplace_back(packs.Part<CPickOneOfferCard>("Offer"));
     }

@@ -11,7 +11,10 @@ void COfferOverlayBase::BuildCover(const kit::Words& title, const kit::Words& te
     const auto cover = kit::Node(Object()).Column(theme::GapLarge).Fill().Pad(theme::GapLarge).Align(anchor::Center);
     cover.Paint({.corners = theme::CardCorner, .top = theme::White, .bottom = theme::White.Shaded(0.8f)});
     face = cover;
-    kit::Rays(cover, 320, theme::White.WithAlpha(0.6f)).At(anchor::Center, {0, 64});
+    constexpr Vec2 GiftPlace{0, 64};
+    kit::Rays(cover.Box("Light").Fill().Clip(theme::CardCorner), 1800, theme::White.WithAlpha(0.14f))
+        .At(anchor::Center, GiftPlace);
+    kit::Rays(cover, 320, theme::White.WithAlpha(0.6f)).At(anchor::Center, GiftPlace);
     // The words stand under the gift, since a hint arrow comes from above.
     gift = cover.Icon("Gift", 200, "🎁");
     cover.Label("Title", theme::OnColor(theme::Heading), title);
