@@ -55,7 +55,7 @@ void CWeekendMiniEventEndedOverlay::Set(bool state) {
 CWeekendMiniEventBonusesContent& CWeekendMiniEventBonusesContent::Build(GameObject& root) {
     auto& content = root.Add<CWeekendMiniEventBonusesContent>();
     const auto list = kit::ScrollArea(kit::Node(root).Column(0), "Bonuses", AxisX);
-    list.content.Grid(CWeekendMiniEventBoosterItem::Size, theme::GapHuge)
+    list.content.Grid(CWeekendMiniEventBoosterItem::Size, theme::GapLarge)
         .Align(anchor::Top)
         .Pad(theme::GapSmall, theme::Gap);
     list.content.Get<GridLayout>().SetConstraint(GridConstraint::FixedRowCount, 1);

@@ -20,7 +20,7 @@ struct CWeekendEventBonusData final : CUiPoolData {
 /// What one bonus of the weekend does, and how large it is.
 class CWeekendMiniEventBoosterItem final : public UiComponent, public IUiPooledLayoutObject<CWeekendEventBonusData> {
 public:
-    static constexpr Vec2 Size{420, 540};
+    static constexpr Vec2 Size{408, 540};
 
     static CWeekendMiniEventBoosterItem& Build(GameObject& root);
 

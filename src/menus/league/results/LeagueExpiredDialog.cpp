@@ -20,7 +20,7 @@ const CMenuRegistration leagueExpiredDialog(EGlobalMenuId::LeagueExpired,
                                                                            &CLeagueExpiredDialog::Build));
 
 std::string CountdownText(std::int64_t timeLeft) {
-    return timeLeft < 1 ? Tr("Generic.Completed") : SKalvexTimeSpan(timeLeft).GetTime();
+    return timeLeft < 1 ? Tr("Generic.Completed") : Tr("LeagueMenu.Expired.Time", SKalvexTimeSpan(timeLeft).GetTime());
 }
 
 } // namespace
