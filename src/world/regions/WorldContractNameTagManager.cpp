@@ -208,7 +208,7 @@ Vec3 CWorldContractNameTagManager::GetContractPosition(const Contract& contract)
             // Some tasks ask for a height below the ground, or for one that lies off the screen or under the status
             // bar.
             constexpr float Lowest = 5;
-            constexpr float Highest = 17;
+            constexpr float Highest = 14;
             position.y = anchor->Object().Parent()->GetTransform().Position().y +
                          std::clamp(*task->NameTagHeight, Lowest, Highest);
         }
