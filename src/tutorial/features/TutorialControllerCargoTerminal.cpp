@@ -124,7 +124,7 @@ Routine CTutorialPhaseCargoTerminal::ExplainMaterials() {
     const CStepsEnd scrollable(Bind(&menu, [&menu] { menu.SetEnableScrollContent(true); }));
     const CCargoTerminalMaterialCard& card = *menu.GetMaterialCard(Taught);
     ShowTutorialHighlight(card.MaterialIconRectTransform());
-    co_await Say("Tutorial.CargoTerminal3", ETutorialBubblePosition::Bottom);
+    co_await Say("Tutorial.CargoTerminal3", ETutorialBubblePosition::Header);
     CloseCommentator();
     PointOut(card.SelectVehiclesButtonRectTransform(), "Tutorial.CargoTerminal4");
     co_await Opened(ECityMenuId::CargoTerminalSelectVehicles);
@@ -134,9 +134,9 @@ Routine CTutorialPhaseCargoTerminal::ExplainMaterials() {
 Routine CTutorialPhaseCargoTerminal::ExplainVehicles() {
     constexpr int TaughtSlot = CConfigStaticCargoTerminal::TutorialVehicleOnly.CargoTerminalSlotIndex;
     ShowTutorialHighlight(VehiclesMenu().GetSlot(TaughtSlot).GetRectTransform());
-    co_await Say("Tutorial.CargoTerminal5", ETutorialBubblePosition::Bottom);
+    co_await Say("Tutorial.CargoTerminal5", ETutorialBubblePosition::Header);
     HideTutorialHighlight();
-    co_await Say("Tutorial.CargoTerminal6", ETutorialBubblePosition::Bottom);
+    co_await Say("Tutorial.CargoTerminal6", ETutorialBubblePosition::Header);
     CloseCommentator();
 }
 

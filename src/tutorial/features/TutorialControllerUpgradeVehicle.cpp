@@ -69,16 +69,16 @@ Routine CVehicleTutorialPhase::Teach() {
 
 Routine CVehicleTutorialPhase::ChooseVehicle() {
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress2::ShowDevazUpgradMenuInfo1);
-    co_await Say("Tutorial.UpgradeVehicle3");
+    co_await Say("Tutorial.UpgradeVehicle3", ETutorialBubblePosition::Header);
     const auto& vehicles = *controller->MenuManagerGlobal->GetMenu<CVehiclesMenu>(EGlobalMenuId::Vehicles);
     const CVehiclesMenuItem& card = *vehicles.GetFirstItem();
     ShowTutorialHighlight(card.VehicleCapacityTransform());
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress2::ShowDevazUpgradMenuInfo2);
-    co_await Say("Tutorial.UpgradeVehicle4");
+    co_await Say("Tutorial.UpgradeVehicle4", ETutorialBubblePosition::Header);
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress2::ShowDevazUpgradMenuInfo3);
-    co_await Say("Tutorial.UpgradeVehicle5");
+    co_await Say("Tutorial.UpgradeVehicle5", ETutorialBubblePosition::Header);
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress2::ShowDevazUpgradMenuInfo4);
-    co_await Say("Tutorial.UpgradeVehicle6");
+    co_await Say("Tutorial.UpgradeVehicle6", ETutorialBubblePosition::Header);
     CloseCommentator();
 
     PointOut(card.ButtonRectTransform());
