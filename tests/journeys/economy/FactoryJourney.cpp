@@ -6,6 +6,7 @@
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/materials/SpecialItemType.h"
 #include "platform/base/Lists.h"
+#include "playerdata/account/PlayerDataAdsManager.h"
 #include "playerdata/dispatchers/DispatcherErrorState.h"
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
@@ -106,6 +107,7 @@ TEST(MaterialJourney, MissingMaterialIsBoughtForHardCurrencyOrAnAdvert) {
 
     EXPECT_EQ(buy(EMaterialId::Steel, 10, false), EMaterialsErrorState::EverythingOk);
     EXPECT_EQ(buy(EMaterialId::Coal, 1, true), EMaterialsErrorState::EverythingOk);
+    EXPECT_FALSE(game.Managers().Ads->Get(EAdType::BuyMaterial)->IsUsable());
     const auto* part =
         CConfigStatic::Materials().GetMaterialsBySpecialItemType(ESpecialItemType::WarehouseIncreaseItem).at(0);
     materials.TryBuySpecialItemForAd(part->MaterialId, CConfigStaticAds::GetAdForSpecialItem(part->SpecialItemType),
