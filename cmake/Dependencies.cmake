@@ -7,7 +7,7 @@ find_package(fmt REQUIRED)
 find_package(GTest REQUIRED)
 find_package(benchmark REQUIRED)
 
-pkg_check_modules(Window REQUIRED IMPORTED_TARGET sdl2 SDL2_image glesv2)
+pkg_check_modules(Window REQUIRED IMPORTED_TARGET sdl2 SDL2_image glesv2 x11)
 pkg_check_modules(Text REQUIRED IMPORTED_TARGET freetype2 harfbuzz fontconfig icu-uc icu-i18n)
 pkg_check_modules(Sound REQUIRED IMPORTED_TARGET openal)
 pkg_check_modules(Data REQUIRED IMPORTED_TARGET libcurl libcrypto zlib libzip libdw)

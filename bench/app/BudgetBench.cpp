@@ -141,6 +141,13 @@ Figures MeasureStartUp() {
     return startUpFigures;
 }
 
+/// The same on a machine whose driver has not compiled a shader yet.
+Figures MeasureVeryFirstStartUp() {
+    const TemporaryFolder driverCache;
+    setenv("MESA_SHADER_CACHE_DIR", driverCache.Path().c_str(), true);
+    return MeasureStartUp();
+}
+
 double HeapMegabytes() {
     const struct mallinfo2 heap = mallinfo2();
     return static_cast<double>(heap.uordblks + heap.hblkhd) / (1024 * 1024);
@@ -173,7 +180,7 @@ Figures MeasureMemory(bool drawn) {
 
 const BenchRegistration processBudgets([] {
     RegisterInOwnProcess("Budget/StartUp", &MeasureStartUp);
-    RegisterInOwnProcess("Budget/VeryFirstStartUp", &MeasureStartUp, "env MESA_SHADER_CACHE_DISABLE=true");
+    RegisterInOwnProcess("Budget/VeryFirstStartUp", &MeasureVeryFirstStartUp);
     RegisterInOwnProcess("Budget/Memory/Drawn", [] { return MeasureMemory(true); });
     RegisterInOwnProcess("Budget/Memory/Undrawn", [] { return MeasureMemory(false); });
 });

@@ -1,5 +1,6 @@
 #include "app/Play.h"
 
+#include "app/ShadersAhead.h"
 #include "boot/GameStarter.h"
 #include "core/assets/AssetBundle.h"
 #include "core/root/BaseGame.h"
@@ -20,6 +21,9 @@ namespace tramvik {
 void Play(const SCommandLine& line, DisplayMode mode) {
     if (!line.dataFolder.empty()) {
         Paths::SetHome(line.dataFolder);
+    }
+    if (!Files::FolderExists(Paths::Data())) {
+        CompileShadersAhead(line.size);
     }
     const FolderLock lock(Paths::Data());
     if (!lock.IsHeld()) {

@@ -74,10 +74,7 @@ void CBuildingBuilder::Init() {
         component->Init(*this);
     }
     Tutorial->Init(*this);
-    ConstructionMaterial = Material::Default()->Copy();
-    ConstructionMaterial->SetKeyword("_SCROLL", true);
-    // Its first place may well lie behind a tower.
-    ConstructionMaterial->SetKeyword("_IN_FRONT", true);
+    ConstructionMaterial = cityLooks::MakeConstruction();
     graphics::WarmUp(*ConstructionMaterial);
     graphics::WarmUp(*cityLooks::Overlay());
 }

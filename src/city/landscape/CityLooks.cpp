@@ -53,6 +53,13 @@ const MaterialPtr& Overlay() {
     return material;
 }
 
+MaterialPtr MakeConstruction() {
+    MaterialPtr construction = Material::Default()->Copy();
+    construction->SetKeyword("_SCROLL", true);
+    construction->SetKeyword("_IN_FRONT", true);
+    return construction;
+}
+
 MeshRenderer& AddFlat(GameObject& parent, std::string name, MeshPtr mesh, MaterialPtr material) {
     auto& renderer = parent.CreateChild(std::move(name)).Add<MeshRenderer>(std::move(mesh), std::move(material));
     renderer.shadowCasting = ShadowCasting::Off;

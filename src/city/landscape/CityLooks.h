@@ -21,6 +21,9 @@ const MaterialPtr& BuildingMaterial();
 const MaterialPtr& Signal();
 /// Unlit and see-through, for markings.
 const MaterialPtr& Overlay();
+/// Of a building that is being placed: bands of light climb it, and nothing hides it, since its first place may well
+/// lie behind a tower.
+MaterialPtr MakeConstruction();
 
 /// A child that draws a mesh without a shadow.
 MeshRenderer& AddFlat(GameObject& parent, std::string name, MeshPtr mesh, MaterialPtr material = nullptr);

@@ -10,6 +10,10 @@
 #include <string_view>
 #include <vector>
 
+// Declared here, since Xlib's header defines macros such as None and Bool.
+using XErrorHandler = int (*)(void* display, void* error);
+extern "C" XErrorHandler XSetErrorHandler(XErrorHandler handler);
+
 namespace tramvik::gl {
 namespace {
 
@@ -60,11 +64,30 @@ void DestroyContext() {
     throw Exception(Format("{0} ({1}).", what, reason));
 }
 
-void StartVideo(bool inWindow) {
+/// How a driver is asked for on X11.
+enum class Binding {
+    /// Shares the memory of each frame with the screen's server.
+    Glx,
+    /// Sends each frame through a socket, which takes a fifth of the city's processor time.
+    Egl,
+};
+
+/// By default, a driver that GLX does not find ends the process.
+class XErrorsIgnored {
+public:
+    XErrorsIgnored() = default;
+    XErrorsIgnored(const XErrorsIgnored&) = delete;
+    XErrorsIgnored& operator=(const XErrorsIgnored&) = delete;
+    ~XErrorsIgnored() { XSetErrorHandler(former); }
+
+private:
+    XErrorHandler former = XSetErrorHandler([](void*, void*) { return 0; });
+};
+
+void StartVideo(bool inWindow, Binding binding) {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, inWindow ? "0" : "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
-    // Through EGL, a missing driver is an error that can be reported; through GLX it ends the process.
-    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, binding == Binding::Egl ? "1" : "0");
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     if (inWindow) {
         SDL_ResetHint(SDL_HINT_VIDEODRIVER);
@@ -81,8 +104,9 @@ void StartVideo(bool inWindow) {
     }
 }
 
-void CreateContext(bool inWindow, Int2 size, const std::string& title) {
-    StartVideo(inWindow);
+void CreateContext(bool inWindow, Int2 size, const std::string& title, Binding binding) {
+    const XErrorsIgnored ignored;
+    StartVideo(inWindow, binding);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -117,7 +141,11 @@ void CreateContext(bool inWindow, Int2 size, const std::string& title) {
 void OpenContext(bool inWindow, Int2 size, const std::string& title) {
     if (!contextState.context || contextState.inWindow || inWindow) {
         DestroyContext();
-        CreateContext(inWindow, size, title);
+        try {
+            CreateContext(inWindow, size, title, Binding::Glx);
+        } catch (const Exception&) {
+            CreateContext(inWindow, size, title, Binding::Egl);
+        }
     }
     contextState.open = true;
 }
