@@ -76,33 +76,34 @@ float ClipCoverage() {
     return clamp(0.5 + min(min(inBounds.x, inBounds.y), inRounded) * _PixelsAUnit, 0.0, 1.0);
 }
 
-// Every texture is read, since a read inside a branch has no derivatives. The first holds glyphs.
-vec4 ReadTexture() {
-    vec4 texel = vec4(1.0);
+// A draw reads only the textures that it needs, but each of them for every pixel: a read inside a branch has no
+// derivatives. The first holds glyphs.
+
+float Coverage() {
+    float coverage = vKind.x == Shape ? ShapeCoverage() : 1.0;
 #ifdef _UI_TEXTURE0
-    texel.r = texture(_Texture0, vUvs.xy).r;
+    float inside = texture(_Texture0, vUvs.xy).r;
+    float blur = max(fwidth(inside) * 0.6 + vParams.y, 1e-4);
+    coverage = vKind.x == Glyph ? smoothstep(vParams.x - blur, vParams.x + blur, inside) : coverage;
 #endif
+    return coverage;
+}
+
+// With premultiplied alpha.
+vec4 Picture() {
+    vec4 picture = vec4(Coverage());
 #ifdef _UI_TEXTURE1
-    texel = mix(texel, texture(_Texture1, vUvs.xy), bvec4(vKind.y == 1.0));
-#endif
+    vec4 texel = texture(_Texture1, vUvs.xy);
 #ifdef _UI_TEXTURE2
     texel = mix(texel, texture(_Texture2, vUvs.xy), bvec4(vKind.y == 2.0));
 #endif
 #ifdef _UI_TEXTURE3
     texel = mix(texel, texture(_Texture3, vUvs.xy), bvec4(vKind.y == 3.0));
 #endif
-    return texel;
-}
-
-// With premultiplied alpha.
-vec4 Picture() {
-    vec4 texel = ReadTexture();
-    float blur = max(fwidth(texel.r) * 0.6 + vParams.y, 1e-4);
-    float glyph = smoothstep(vParams.x - blur, vParams.x + blur, texel.r);
-    float shape = ShapeCoverage();
-    float coverage = vKind.x == Shape ? shape : vKind.x == Glyph ? glyph : 1.0;
     texel.rgb *= vKind.x == Sprite ? texel.a : 1.0;
-    return vKind.x == Sprite || vKind.x == PremultipliedSprite ? texel : vec4(coverage);
+    picture = vKind.x == Sprite || vKind.x == PremultipliedSprite ? texel : picture;
+#endif
+    return picture;
 }
 
 void main() {
