@@ -68,7 +68,7 @@ void DestroyContext() {
 enum class Binding {
     /// Shares the memory of each frame with the screen's server.
     Glx,
-    /// Sends each frame through a socket, which takes a fifth of the city's processor time.
+    /// Sends each frame through a socket, which a busy machine can do only half as often.
     Egl,
 };
 
