@@ -222,8 +222,8 @@ void Monkey::SettlePayments() {
     constexpr int MostLoads = 10;
     const auto isSettled = [this] { return game.Services().store->OpenPayments().empty(); };
     AnswerAtOnce();
-    for (int load = 0; load < MostLoads && !isSettled(); ++load) {
-        // Each load settles one.
+    for (int load = 0; load < MostLoads && (load == 0 || !isSettled()); ++load) {
+        // Each load settles one. The first also ends whatever waits for a lost server.
         Restart();
         game.Wait(5);
     }
