@@ -67,8 +67,8 @@ public:
     /// The game has loaded with the players as they are, which is when they are copied. True when it had gone back to
     /// them.
     bool ConfirmStart();
-    /// The game has not loaded. Returns how many seconds ago the players were as the last good start found them;
-    /// nothing when going back to them cannot help.
+    /// The game has not loaded. Returns how old the latest copy of the players is that may help, in seconds; nothing
+    /// when there is none.
     std::optional<std::int64_t> ReportFailedStart();
     /// Does so. Whoever plays must connect again, and should that start fail too, the later players are back. They are
     /// kept beside the others otherwise.

@@ -133,7 +133,7 @@ TEST(SavedFolder, OfVersion100IsPlayedOn) {
 /// The game does not load with a player who has that much.
 class UnplayableSave : public testing::Test {
 protected:
-    void RestartWith(int leastCoins) {
+    void RestartWith(int leastCoins, std::string_view expected = "Sandbox.Save.GoBack") {
         game.Server().Arrange(
             [this](sandbox::SPlayer& player) { Give(player, {ECurrency::SoftCurrency, laterCoins}); });
         game.Server().InterceptAnswers([leastCoins](std::shared_ptr<CHitResponseBase>& answer) {
@@ -145,7 +145,7 @@ protected:
             }
         });
         game.Restart();
-        game.WaitUntil([this] { return game.Sees(Tr("Sandbox.Save.GoBack")); }, "the dialog");
+        game.WaitUntil([this, expected] { return game.Sees(Tr(expected)); }, "the dialog");
     }
 
     static bool IsLaterOneKept() { return Files::Exists(Paths::Data("sandbox/players.kept-1.sqlite")); }
@@ -183,6 +183,13 @@ TEST_F(UnplayableSave, IsBackWhenTheEarlierOneDoesNotHelp) {
     EXPECT_FALSE(game.Sees(Tr("Sandbox.Save.WentBack")));
     EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), laterCoins);
     EXPECT_FALSE(IsLaterOneKept());
+}
+
+TEST_F(UnplayableSave, IsToldAlsoWhenTheCopyCannotBeOpened) {
+    const ExpectedErrors alsoExpected{"players.copy.sqlite"};
+    fs::create_directory(Paths::Data("sandbox/players.copy.sqlite-wal"));
+    RestartWith(laterCoins, "Server.Dialog.Content.CannotStart");
+    EXPECT_FALSE(game.Sees(Tr("Sandbox.Save.GoBack")));
 }
 
 TEST(SavedFolder, IsNotReplacedByAPreset) {

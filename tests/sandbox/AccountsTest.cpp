@@ -8,6 +8,7 @@
 #include "protocol/passes/TransportPassDataDto.h"
 #include "protocol/values/ServerData.h"
 #include "sandbox/server/Database.h"
+#include "sandbox/server/PlayerRescue.h"
 #include "support/ExpectedErrors.h"
 #include "support/sandbox/WireClient.h"
 
@@ -184,6 +185,11 @@ TEST_F(PrivateServer, DoesNotReplaceWhatANewerVersionSaved) {
     EXPECT_EQ(WireClient(*server).TryConnect()->Error, EErrorState::InternalServerError);
     EXPECT_TRUE(server->ReportFailedStart());
     EXPECT_EQ(CountKept(), 1);
+
+    const CPlayerRescue rescue(folder.Path());
+    rescue.KeepForGood("players with whom each connect fails");
+    rescue.KeepForGood("players with whom each connect fails");
+    EXPECT_EQ(CountKept(), 2);
 }
 
 TEST_F(PrivateServer, LosesHalfAnHourAtMostWithItsDatabase) {
@@ -226,6 +232,33 @@ TEST_F(PrivateServer, TakesBackAnEarlierStartThatWasNeverConfirmed) {
     EXPECT_EQ(NameOfPlayer(), "Earlier");
     EXPECT_EQ(CountKept(), 2);
     EXPECT_THROW(CSandbox({.dataFolder = folder.Path()}), Exception);
+}
+
+TEST_F(PrivateServer, GoesBackToEachCopyInTurnAndKeepsTheLatestPlayers) {
+    WireClient client(*server);
+    client.Connect();
+    Rename("At the start");
+    client.Connect();
+    server->ConfirmStart();
+    Rename("Under way");
+    client.Wait(3600);
+    Rename("Latest");
+
+    client.Connect();
+    EXPECT_TRUE(server->ReportFailedStart());
+    for (const std::string_view copy : {"Under way", "At the start"}) {
+        server->GoBack();
+        server->GoBack(); // Two failed requests open two dialogs.
+        EXPECT_EQ(NameOfPlayer(), copy);
+        client.Connect();
+        EXPECT_EQ(server->ReportFailedStart().has_value(), copy == "Under way");
+        EXPECT_EQ(NameOfPlayer(), "Latest");
+    }
+
+    client.Connect();
+    server->ConfirmStart();
+    client.Connect();
+    EXPECT_TRUE(server->ReportFailedStart()) << "there is a new copy";
 }
 
 TEST(SandboxAccounts, ARunWithTheClockAYearAheadLeavesNoDateBehind) {

@@ -6,6 +6,7 @@
 #include "engine/logging/Debug.h"
 #include "engine/timetext/KalvexTimeSpan.h"
 #include "platform/base/Lists.h"
+#include "platform/base/Log.h"
 #include "platform/base/Utf8.h"
 #include "platform/text/RichText.h"
 #include "services/analytics/Analytics.h"
@@ -73,8 +74,12 @@ SSystemNotice NoticeFor(EErrorState state, const Action<>& ownAction) {
 
 /// How many seconds old the save is that may help a start that has failed.
 std::optional<std::int64_t> AgeOfEarlierSave() {
-    const auto& onStartFailed = SEarlierSave::Current().OnStartFailed;
-    return onStartFailed ? onStartFailed() : std::nullopt;
+    std::optional<std::int64_t> age;
+    if (const auto& onStartFailed = SEarlierSave::Current().OnStartFailed) {
+        // On a full disk, say. There must be a dialog all the same.
+        RunGuarded([&] { age = onStartFailed(); });
+    }
+    return age;
 }
 
 void GoBack() {

@@ -7,7 +7,8 @@
 
 namespace tramvik {
 
-/// The player as the last good start found them, kept by the server on this device. Other servers leave this empty.
+/// Copies of the player from before a start that fails, kept by the server on this device. Other servers leave this
+/// empty.
 struct SEarlierSave {
     static SEarlierSave& Current();
 

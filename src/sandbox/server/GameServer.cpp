@@ -16,7 +16,8 @@ constexpr std::int64_t CopyInterval = 1800;
 } // namespace
 
 CGameServer::CGameServer(const std::filesystem::path& folder, bool waitForDisk, SServerRules rules, const CClock& clock)
-    : rules(rules), clock(clock), store(folder, waitForDisk), accounts(store, rules, clock) {
+    : rules(rules), clock(clock), store(folder, waitForDisk), accounts(store, rules, clock),
+      untriedCopies(store.Rescue().Copies()) {
     for (const SFeature& feature : Features()) {
         if (feature.serve) {
             feature.serve(router);
@@ -63,8 +64,9 @@ bool CGameServer::ConfirmStart() {
     }
     const bool hasGoneBack = store.Rescue().IsTrying();
     if (hasGoneBack) {
-        store.Rescue().AcceptStart();
+        store.Rescue().Accept();
     }
+    untriedCopies = store.Rescue().Copies();
     store.Rescue().KeepStart(std::exchange(startImage, {}));
     lastCopyTime = clock.Now();
     return hasGoneBack;
@@ -76,16 +78,25 @@ std::optional<std::int64_t> CGameServer::ReportFailedStart() {
         return std::nullopt;
     }
     if (store.Rescue().IsTrying()) {
-        store.GiveUpStart();
-        isStartUseless = true;
+        store.GiveUpCopy();
+        untriedCopies.erase(untriedCopies.begin());
     }
-    const auto startTime = isStartUseless ? std::nullopt : store.Rescue().StartTime();
-    return startTime ? std::optional(clock.Now() - *startTime) : std::nullopt;
+    while (!untriedCopies.empty()) {
+        if (const auto time = CPlayerRescue::TimeOf(untriedCopies.front())) {
+            // The clock may have been set back since.
+            return std::max<std::int64_t>(clock.Now() - *time, 0);
+        }
+        untriedCopies.erase(untriedCopies.begin());
+    }
+    return std::nullopt;
 }
 
 void CGameServer::GoBack() {
     const std::scoped_lock lock(mutex);
-    store.TryStart();
+    // What is there now may be the copy itself, which must not take the place of the later players.
+    if (!isConfirmed && !store.Rescue().IsTrying() && !untriedCopies.empty()) {
+        store.Try(untriedCopies.front());
+    }
 }
 
 std::shared_ptr<CHitResponseBase> CGameServer::AnswerSignedIn(const CHitRequestTokenBased& request) {

@@ -26,11 +26,12 @@ public:
     bool IsRestored() const { return store.IsRestored(); }
 
     /// The latest connect has led into the game, so the players as they were then are worth a copy.
-    /// True when they are an earlier start's, and the later ones have been set aside.
+    /// True when they are those of a copy, and the later ones have been set aside.
     bool ConfirmStart();
-    /// The latest connect has not. Should it have been with an earlier start's players, the others are back.
-    /// Returns how many seconds older the players of the last good start are; nothing when they cannot help.
+    /// The latest connect has not. Should it have been with the players of a copy, the others are back.
+    /// Returns how many seconds old the latest copy is that has not been tried; nothing when there is none.
     std::optional<std::int64_t> ReportFailedStart();
+    /// To that copy. Does nothing when a dialog asks for it once more.
     void GoBack();
 
 private:
@@ -46,8 +47,8 @@ private:
     /// The players at the latest connect, until the start is confirmed.
     std::string startImage;
     bool isConfirmed = false;
-    /// Neither did the game start with the players of the last good start.
-    bool isStartUseless = false;
+    /// The copies that may still help a start that has failed, the latest first.
+    std::vector<std::filesystem::path> untriedCopies;
     std::int64_t lastCopyTime = 0;
 };
 

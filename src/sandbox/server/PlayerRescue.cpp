@@ -79,12 +79,16 @@ bool KeepCopy(const std::filesystem::path& file, const std::string& image) {
 
 } // namespace
 
+std::filesystem::path CPlayerRescue::KeptFile(int number) const {
+    return folder / Format("players.kept-{0}.sqlite", number);
+}
+
 std::filesystem::path CPlayerRescue::NextKeptFile() const {
-    std::filesystem::path free;
-    for (int number = 1; free.empty() || Files::Exists(free); ++number) {
-        free = folder / Format("players.kept-{0}.sqlite", number);
+    int number = 1;
+    while (Files::Exists(KeptFile(number))) {
+        ++number;
     }
-    return free;
+    return KeptFile(number);
 }
 
 void CPlayerRescue::SetAside(const std::filesystem::path& file) const {
@@ -113,7 +117,7 @@ bool CPlayerRescue::RestoreIfLost() const {
         SetAside(file);
     }
     std::filesystem::path copy;
-    for (const std::filesystem::path& each : {RecentFile(), StartFile()}) {
+    for (const std::filesystem::path& each : Copies()) {
         const EContents copied = Inspect(each).contents;
         if (copied == EContents::Damaged) {
             // The new player's copy would replace the last that is left of the old one.
@@ -140,28 +144,40 @@ void CPlayerRescue::KeepRecent(const std::string& image) const {
 }
 
 void CPlayerRescue::KeepForGood(const std::string& image) const {
+    // A connect that fails afterwards comes again and again with the same players.
+    for (int number = 1; Files::Exists(KeptFile(number)); ++number) {
+        if (Files::Read(KeptFile(number)) == image) {
+            return;
+        }
+    }
     Files::Write(NextKeptFile(), image, FileAccess::OwnerOnly);
 }
 
-std::optional<std::int64_t> CPlayerRescue::StartTime() const {
-    const SInspection start = Inspect(StartFile());
-    return start.contents == EContents::Players ? std::optional(start.lastActionTime) : std::nullopt;
+std::optional<std::int64_t> CPlayerRescue::TimeOf(const std::filesystem::path& copy) {
+    const SInspection found = Inspect(copy);
+    return found.contents == EContents::Players ? std::optional(found.lastActionTime) : std::nullopt;
 }
 
-void CPlayerRescue::TryStart(CDatabase& database) const {
+void CPlayerRescue::Try(const std::filesystem::path& copy, CDatabase& database) const {
+    const CDatabase earlier(copy, false);
     Files::Write(LatestFile(), database.Image(), FileAccess::OwnerOnly);
-    database.CopyFrom(CDatabase(StartFile(), false));
+    try {
+        database.CopyFrom(earlier);
+    } catch (...) {
+        Files::Delete(LatestFile());
+        throw;
+    }
 }
 
 bool CPlayerRescue::IsTrying() const {
     return Files::Exists(LatestFile());
 }
 
-void CPlayerRescue::AcceptStart() const {
+void CPlayerRescue::Accept() const {
     std::filesystem::rename(LatestFile(), NextKeptFile());
 }
 
-void CPlayerRescue::GiveUpStart(CDatabase& database) const {
+void CPlayerRescue::GiveUp(CDatabase& database) const {
     database.CopyFrom(CDatabase(LatestFile(), false));
     Files::Delete(LatestFile());
 }

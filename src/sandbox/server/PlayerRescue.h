@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <optional>
 #include <string>
+#include <vector>
 
 namespace tramvik::sandbox {
 
@@ -24,25 +25,28 @@ public:
     /// Replaces the copy of the last good start. Like the next, a failure leaves the old one and is only logged, since
     /// the players themselves are safe.
     void KeepStart(const std::string& image) const;
-    /// Replaces the one of the running game, which only serves should the database be lost.
+    /// Replaces the one of the running game.
     void KeepRecent(const std::string& image) const;
-    /// For a version of the game that can read more of it.
+    /// For a version of the game that can read more of it. Does nothing the second time.
     void KeepForGood(const std::string& image) const;
 
-    /// When the players of the last good start had last done something; nothing without them.
-    std::optional<std::int64_t> StartTime() const;
-    /// Tries the last good start in the place of players that can be read but not played. Until it is accepted, these
-    /// come back when it is given up, or with the next process.
-    void TryStart(CDatabase& database) const;
+    /// The latest first. Each may be missing.
+    std::vector<std::filesystem::path> Copies() const { return {RecentFile(), StartFile()}; }
+    /// When the players of a copy had last done something; nothing without any.
+    static std::optional<std::int64_t> TimeOf(const std::filesystem::path& copy);
+    /// Tries a copy in the place of players that can be read but not played. Until it is accepted, these come back when
+    /// it is given up, or with the next process.
+    void Try(const std::filesystem::path& copy, CDatabase& database) const;
     bool IsTrying() const;
-    void AcceptStart() const;
-    void GiveUpStart(CDatabase& database) const;
+    void Accept() const;
+    void GiveUp(CDatabase& database) const;
 
 private:
     std::filesystem::path StartFile() const { return folder / "players.copy.sqlite"; }
     std::filesystem::path RecentFile() const { return folder / "players.recent.sqlite"; }
-    /// The players that were there before a start was tried.
+    /// The players that were there before a copy was tried.
     std::filesystem::path LatestFile() const { return folder / "players.latest.sqlite"; }
+    std::filesystem::path KeptFile(int number) const;
     std::filesystem::path NextKeptFile() const;
     void SetAside(const std::filesystem::path& file) const;
 

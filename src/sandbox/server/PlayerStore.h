@@ -29,8 +29,8 @@ public:
     bool IsRestored() const { return isRestored; }
     std::string Image() const { return database.Image(); }
     const CPlayerRescue& Rescue() const { return rescue; }
-    void TryStart() { rescue.TryStart(database); }
-    void GiveUpStart() { rescue.GiveUpStart(database); }
+    void Try(const std::filesystem::path& copy) { rescue.Try(copy, database); }
+    void GiveUpCopy() { rescue.GiveUp(database); }
 
     std::optional<SPlayer> Load(std::string_view playerId);
     void Save(const SPlayer& player);
