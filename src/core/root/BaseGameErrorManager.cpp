@@ -84,7 +84,8 @@ std::optional<std::int64_t> AgeOfEarlierSave() {
 
 void GoBack() {
     if (CBaseGame::Instance().CheckDiskSpace(MegabytesToPlay, &CBaseGameErrorManager::RestartGame)) {
-        SEarlierSave::Current().GoBack();
+        // Should it fail, the next start ends in the same dialog.
+        RunGuarded(SEarlierSave::Current().GoBack);
         CBaseGameErrorManager::RestartGame();
     }
 }

@@ -34,5 +34,19 @@ TEST(StrangeAnswer, ToAConnectIsPlayedOnOrEndsInADialog) {
     game.Server().InterceptAnswers({});
 }
 
+TEST(StrangeAnswer, WithoutTheEventsSafesShowsTheRestOfTheEvent) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    game.Server().InterceptAnswers([](std::shared_ptr<CHitResponseBase>& answer) {
+        if (const auto* connected = dynamic_cast<const CHitConnectResponse*>(answer.get())) {
+            EXPECT_TRUE(std::exchange(connected->UserInfo->LiveEvents.SafesMiniGame, nullptr));
+        }
+    });
+    game.Restart();
+    game.Tap("LiveEventHud");
+    game.Tap("Challenges");
+    EXPECT_FALSE(game.CanTap("MiniGame"));
+    game.Server().InterceptAnswers({});
+}
+
 } // namespace
 } // namespace tramvik

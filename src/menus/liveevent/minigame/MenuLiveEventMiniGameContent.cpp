@@ -7,6 +7,7 @@
 #include "platform/di/Container.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/safes/PlayerDataLiveEventsManagerSafes.h"
 
 namespace tramvik {
 
@@ -20,9 +21,14 @@ void CMenuLiveEventMiniGameContent::Construct(CPlayerDataManagerFacade& managers
 }
 
 const CMiniGameScreenRegistration* CMenuLiveEventMiniGameContent::FindScreen() const {
-    return facade->LiveEvents->HasMiniGame()
-               ? CMiniGameScreenRegistration::Find(facade->LiveEvents->CurrentEventConfig()->MiniGame->Type)
-               : nullptr;
+    const CPlayerDataLiveEventsManager& events = *facade->LiveEvents;
+    if (!events.HasMiniGame()) {
+        return nullptr;
+    }
+    const EMiniGame game = events.CurrentEventConfig()->MiniGame->Type;
+    // Another server may have sent no safes.
+    const bool isMissing = game == EMiniGame::Safes && !events.MiniGameMediator.Safes->ActiveTier;
+    return isMissing ? nullptr : CMiniGameScreenRegistration::Find(game);
 }
 
 void CMenuLiveEventMiniGameContent::Init(CMenuBase& menu) {
