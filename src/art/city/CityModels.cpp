@@ -166,15 +166,24 @@ MeshPtr Area(Vec2 size, Color color) {
 }
 
 MeshPtr GridPatch(int radius) {
+    // Seen on grass as well as on snow.
     return Modelled([&](MeshBuilder& mesh) {
         for (int z = -radius; z <= radius; ++z) {
             for (int x = -radius; x <= radius; ++x) {
                 const float alpha = 0.7f * (1 - glm::length(Vec2(x, z)) / static_cast<float>(radius));
                 if (alpha > 0) {
-                    mesh.Patch(Vec3(x, 0.06f, z), {1, 0.05f}, White.WithAlpha(alpha));
-                    mesh.Patch(Vec3(x, 0.06f, z), {0.05f, 1}, White.WithAlpha(alpha));
+                    mesh.Patch(Vec3(x, 0.06f, z), {1, 0.05f}, Sky.WithAlpha(alpha));
+                    mesh.Patch(Vec3(x, 0.06f, z), {0.05f, 1}, Sky.WithAlpha(alpha));
                 }
             }
+        }
+    });
+}
+
+MeshPtr Squares(std::span<const Vec3> centers) {
+    return Modelled([&](MeshBuilder& mesh) {
+        for (const Vec3& center : centers) {
+            mesh.Patch(center + Vec3(0, 0.06f, 0), Vec2(0.88f), Blue.WithAlpha(0.3f));
         }
     });
 }

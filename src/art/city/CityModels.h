@@ -3,6 +3,7 @@
 #include "art/models/MeshBuilder.h"
 #include "platform/base/Rect.h"
 #include "platform/render/RenderFwd.h"
+#include <span>
 
 namespace tramvik {
 class MeshBuilder;
@@ -23,6 +24,8 @@ MeshPtr RoadTileWithParked(int look);
 // For a see-through material.
 MeshPtr Area(Vec2 size, Color color);
 MeshPtr GridPatch(int radius);
+/// A light square on each of the cells with these centres.
+MeshPtr Squares(std::span<const Vec3> centers);
 /// A cube of side 1.
 MeshPtr Glow(Color color);
 

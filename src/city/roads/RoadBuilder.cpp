@@ -1,10 +1,12 @@
 #include "city/roads/RoadBuilder.h"
 
+#include "art/city/CityModels.h"
 #include "art/sounds/AudioSound.h"
 #include "city/GameModeControllerCity.h"
 #include "city/grid/CityGrid.h"
 #include "city/input/CityCollisionDetection.h"
 #include "city/input/CollisionDetectionBase.h"
+#include "city/landscape/CityLooks.h"
 #include "city/roads/CityRoadManager.h"
 #include "city/roads/RoadBuilderStrategy.h"
 #include "city/roads/RoadBuilderTutorial.h"
@@ -16,6 +18,7 @@
 #include "engine/input/InputController.h"
 #include "platform/di/Container.h"
 #include "platform/input/Input.h"
+#include "platform/render/MeshRenderer.h"
 #include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
@@ -30,6 +33,8 @@ CRoadBuilder& CRoadBuilder::Build(GameObject& root) {
     builder.RoadBuilderTutorial = root.Add<CRoadBuilderTutorial>();
     builder.RoadBuilderStrategy = root.Add<CRoadBuilderStrategy>();
     builder.RoadBuilderUndo = root.Add<CRoadBuilderUndo>();
+    builder.freeGround = cityLooks::AddFlat(root, "FreeGround", nullptr, cityLooks::Overlay());
+    builder.freeGround->Object().SetActive(false);
     return builder;
 }
 
@@ -96,6 +101,7 @@ void CRoadBuilder::DisableBuilderLate() {
 void CRoadBuilder::SetBuilderState(ERoadBuilderState newState) {
     state = newState;
     RoadBuilderStrategy->Release();
+    ShowFreeGround();
 }
 
 void CRoadBuilder::StartTutorial(Action<> onComplete) {
@@ -304,7 +310,25 @@ void CRoadBuilder::UpdateDirtyRoads() {
     }
     updateHighway = true;
     SetZebraRoads();
+    ShowFreeGround();
     OnRoadsChange.Invoke();
+}
+
+void CRoadBuilder::ShowFreeGround() {
+    const bool isBuilding = state == ERoadBuilderState::Building;
+    freeGround->Object().SetActive(isBuilding);
+    if (!isBuilding) {
+        return;
+    }
+    std::vector<Vec3> free;
+    for (int z = 0; z < CCityGrid::CityHeight; ++z) {
+        for (int x = 0; x < CCityGrid::CityWidth; ++x) {
+            if (const SInt2 cell = CCityGrid::FirstCell + SInt2{x, z}; CityGrid->TryBuild(cell)) {
+                free.push_back(CenterOf(cell));
+            }
+        }
+    }
+    freeGround->SetMesh(cityModels::Squares(free));
 }
 
 void CRoadBuilder::SetZebraRoads() {

@@ -29,6 +29,7 @@ class CRoadBuilderUndo;
 class CUiNameTagManagerCity;
 class Container;
 class GameObject;
+class MeshRenderer;
 
 TRAMVIK_ENUM(ERoadBuilderState, int, None = 0, Building = 1, Destroying = 2)
 
@@ -104,6 +105,8 @@ private:
     CCityRoad& PlaceTile(SInt2 cell, SRoadData tile);
     void RemoveTile(SInt2 cell);
     void SetZebraRoads();
+    /// Marks the ground that takes a road, while one is being laid.
+    void ShowFreeGround();
     static std::string ConvertSetToString(const OrderedSet<SInt2>& cells);
 
     OrderedSet<SInt2> createdRoads;
@@ -123,6 +126,7 @@ private:
     int buildingCollisionFrame = -1;
     bool isBuildingCollision = false;
 
+    Ref<MeshRenderer> freeGround;
     Ref<CCityRoadManager> roadManager;
     Ref<CGameModeControllerCity> gameModeControllerCity;
     Ref<CCityCollisionDetection> cityCollisionDetection;

@@ -4,7 +4,9 @@
 #include "city/roads/RoadBuilder.h"
 #include "city/roads/RoadBuilderTutorial.h"
 #include "engine/localisation/Tr.h"
+#include "platform/render/Mesh.h"
 #include "platform/render/MeshRenderer.h"
+#include "platform/scene/GameObject.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -31,6 +33,15 @@ void OpenRoadTool(Journey& game, Vec3 view) {
 
 bool HasRoad(Journey& game, SInt2 cell) {
     return game.Get<CCityRoadManager>().IsRoadOnPosition(cell);
+}
+
+/// The cells that the tool marks.
+std::size_t FreeCells(Journey& game) {
+    std::vector<Vertex> corners;
+    std::vector<std::uint32_t> indices;
+    const GameObject* marks = game.Get<CRoadBuilder>().Object().FindChild("FreeGround");
+    marks->Get<MeshRenderer>().GetMesh()->AppendTo(corners, indices, Mat4(1));
+    return corners.size() / 4;
 }
 
 /// The straight tiles at whose kerb something is parked.
@@ -95,12 +106,14 @@ TEST(CityRoads, ARunTurnsACornerStopsAtForbiddenLandAndIsCancelledWhole) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     const std::size_t before = game.Get<CCityRoadManager>().GetRoads().Count();
     OpenRoadTool(game, {12, 0, -16});
+    const std::size_t free = FreeCells(game);
 
     Stroke(game, {CenterOf({12, -14}), CenterOf({16, -14}), CenterOf({16, -22})});
     game.Shot("city-road-corner");
     EXPECT_EQ(game.Get<CCityRoadManager>().GetRoad({16, -14})->Type(), ERoadType::Turn);
     EXPECT_EQ(game.Get<CCityRoadManager>().GetRoad({16, -20})->Type(), ERoadType::End);
     EXPECT_EQ(game.Get<CRoadBuilder>().CreatedRoads().Count(), 11);
+    EXPECT_EQ(FreeCells(game), free - 11);
 
     // Going back along the last leg shortens the run.
     Stroke(game, {CenterOf({16, -20}), CenterOf({16, -17})});
