@@ -56,6 +56,21 @@ TEST(ShopGoToJourney, EachRequestPointsAtItsBoxes) {
     }
 }
 
+TEST(ShopGoToJourney, TheTabOfWhatWasAskedForIsLitUp) {
+    Journey game(Shopper(ELikeABossPreset::PlayerLevel50));
+    const std::pair<const char*, EShopMenuTab> cases[] = {
+        {"CoinsHud/Plus", EShopMenuTab::DollarsAndCoins},
+        {"GoldKeysHud", EShopMenuTab::Vehicles},
+    };
+    for (const auto& [button, tab] : cases) {
+        game.Tap(button);
+        game.Wait(2);
+        EXPECT_EQ(game.Find("Shop").Get<CShopMenu>().CurrentActiveButton(), static_cast<int>(tab)) << button;
+        game.Tap("Shop/Close");
+        game.Wait(1);
+    }
+}
+
 TEST(ShopGoToJourney, TheWantedTilesComeIntoViewOnTheNarrowestAndTheWidestScreen) {
     Journey game(Shopper(ELikeABossPreset::PlayerLevel50));
     const auto to = [] { return std::make_shared<CGoToShop>(); };

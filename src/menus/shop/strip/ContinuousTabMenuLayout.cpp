@@ -32,6 +32,7 @@ void CContinuousTabMenuLayout::Enable() {
 
 void CContinuousTabMenuLayout::Disable() {
     isActive = false;
+    soughtPosition.reset();
     scrollTween.Kill();
     scrollRect->SetEnabled(false);
     for (const Ref<IContinuousTabSegment>& segment : std::exchange(visibleSegments, {})) {
@@ -180,6 +181,8 @@ Routine CContinuousTabMenuLayout::Scroll(int index, bool skipAnimation, Action<>
     const float offset = SegmentAt(index).HorizontalPosition() + shift;
     const float target = ScrollRange() > 0 ? std::clamp(offset / ScrollRange(), 0.0f, 1.0f) : 0;
 
+    soughtSegment = index;
+    soughtPosition = target;
     scrollTween.Kill();
     scrollRect->StopMovement();
     if (skipAnimation) {
@@ -200,7 +203,11 @@ void CContinuousTabMenuLayout::SetScrollPosition(float position) {
 }
 
 int CContinuousTabMenuLayout::GetCurrentSegment() const {
+    constexpr float Tolerance = 0.001f;
     const float position = scrollRect->NormalizedPosition().x;
+    if (soughtPosition && std::abs(position - *soughtPosition) < Tolerance) {
+        return soughtSegment;
+    }
     const float focus =
         std::lerp(0.25f, 0.75f, std::clamp(position, 0.0f, 1.0f)) * ViewportWidth() + ScrollRange() * position;
     int current = 0;

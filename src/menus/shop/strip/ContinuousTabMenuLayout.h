@@ -37,7 +37,8 @@ public:
     /// Starts in the next frame, and replaces a scroll that is under way. The position is a share of its width.
     void ScrollToSegment(int index, bool skipAnimation, Action<> onComplete = {},
                          std::optional<float> positionInSegment = {});
-    /// The one under a point that goes from a quarter of the view to three quarters as the strip scrolls.
+    /// The one that it was last scrolled to, until it moves on. Then the one under a point that goes from a quarter of
+    /// the view to three quarters as the strip scrolls.
     int GetCurrentSegment() const;
     float ViewportWidth() const;
     /// How much further on a tile goes that would begin here, so that the strip, before it is scrolled, does not end in
@@ -74,6 +75,9 @@ private:
     SegmentList visibleSegments;
     RoutineHandle layoutRoutine;
     Tween scrollTween;
+    int soughtSegment = 0;
+    /// Where the strip rests to show it.
+    std::optional<float> soughtPosition;
     bool isActive = false;
 };
 
