@@ -1,5 +1,6 @@
 #include "menus/passes/buy/BuyTransportPassRewards.h"
 
+#include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
 #include "config/design/GameDesignKpi.h"
 #include "config/rewards/ConfigStaticRewards.h"
@@ -147,7 +148,9 @@ void CBuyTransportPassReward::Set(const std::shared_ptr<CBuyTransportPassRewards
     image->SetNativeSize();
     const Vec2 size = data->Sprite->Size();
     const bool isSmall = size.x < LargestAtFullScale && size.y < LargestAtFullScale;
-    image->GetTransform().SetLocalScale(Vec3((isSmall ? 1 : ScaleOfLarger) * data->Scale));
+    // Wide buildings would reach into their neighbours and past the row's edge.
+    const float scale = std::min((isSmall ? 1 : ScaleOfLarger) * data->Scale, (Size.x - theme::Gap) / size.x);
+    image->GetTransform().SetLocalScale(Vec3(scale));
     text->SetText(CValueFormatter::ToStringTimes(data->Amount));
     divider->SetActive(!data->IsLast);
 }
