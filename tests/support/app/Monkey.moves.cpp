@@ -1,0 +1,465 @@
+#include "support/app/Monkey.h"
+
+#include "art/kit/Faces.h"
+#include "city/builder/BuildingBuilder.h"
+#include "city/buildings/CityBuildingBase.h"
+#include "city/roads/RoadBuilder.h"
+#include "core/camera/CameraController.h"
+#include "core/camera/Movement.h"
+#include "core/requests/ServerClient.h"
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGameShortcut.h"
+#include "engine/menus/MenuBase.h"
+#include "platform/base/DeviceClock.h"
+#include "platform/base/Lists.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/controls/Selectable.h"
+#include "platform/canvas/events/EventSystem.h"
+#include "platform/render/Camera.h"
+#include "platform/scene/Application.h"
+#include "platform/scene/Collider.h"
+#include "platform/scene/GameObject.h"
+#include "protocol/values/ServerData.h"
+#include "sandbox/player/Player.h"
+#include "support/app/CityTouch.h"
+#include "support/app/Endings.h"
+#include "support/app/Hindrances.h"
+#include "support/app/Journey.h"
+#include "support/app/Steps.h"
+#include "support/app/Windfall.h"
+#include "support/platform/DoubleTap.h"
+#include "support/platform/ScreenReader.h"
+#include "ui/guidance/TutorialTextTooltip.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+namespace tramvik {
+
+namespace {
+
+constexpr int ClosedPort = 1;
+constexpr float SecondsToLiftBuilding = 1.5f;
+constexpr int MovesPerMiniGame = 30;
+constexpr int TapsPerDoubleTap = 10;
+
+/// What the items of one list have in common: "Shop/Card/Buy" for any offer's button.
+std::string KindOf(const GameObject& object) {
+    const auto* menu = object.FindInParents<CMenuBase>();
+    std::string kind = Format("{0}/{1}/{2}", menu ? menu->GetMenuName() : "", object.Parent()->Name(), object.Name());
+    std::erase_if(kind, [](unsigned char c) { return std::isdigit(c); });
+    return kind;
+}
+
+std::map<ECurrency, int> Purse(const Journey& game) {
+    std::map<ECurrency, int> purse;
+    if (GameStage::IsInGame()) {
+        for (const ECurrency currency : EnumValues<ECurrency>()) {
+            purse[currency] = game.Balance(currency);
+        }
+    }
+    return purse;
+}
+
+/// Null if there is none of that name.
+const GameObject* FindTappable(std::string_view name) {
+    const std::vector<GameObject*> found = screen_reader::FindVisible(name);
+    const auto first = std::ranges::find_if(
+        found, [](const GameObject* object) { return screen_reader::WhyUntappable(*object).empty(); });
+    return first == found.end() ? nullptr : *first;
+}
+
+/// A button that gets something done, and may cost something.
+bool IsForActing(const GameObject& control) {
+    const auto* face = control.Find<kit::ButtonFace>();
+    return face && Contains(std::array{kit::Role::Confirm, kit::Role::Spend, kit::Role::Special}, face->GetRole());
+}
+
+/// Like a player, it goes for the buttons that get something done.
+double Reluctance(const GameObject& control) {
+    return IsForActing(control) ? 0.2 : 1;
+}
+
+/// The kind of button that a tap would reach; empty where it can cost nothing.
+std::string KindOfButtonAt(Vec2 point) {
+    const Graphic* hit = EventSystem::Raycast(screen_reader::FlipY(point));
+    const auto* control = hit ? hit->Object().FindInParents<Selectable>() : nullptr;
+    return control && IsForActing(control->Object()) ? KindOf(control->Object()) : "";
+}
+
+/// Roads are being laid, or buildings placed.
+bool IsCityToolOpen(const Journey& game) {
+    return GameStage::IsInGame() && game.Mode() == EGameMode::City && !game.Get<CMenuManagerGlobal>().IsActive() &&
+           (game.Get<CRoadBuilder>().IsActive() || game.Get<CBuildingBuilder>().IsActive());
+}
+
+bool IsCell(const GameObject& control) {
+    const std::string path = control.Path();
+    return path.find("/Blocks/") != std::string::npos || path.find("/Boxes/") != std::string::npos;
+}
+
+/// Everything that a player can tap on the page of a mini-game. What lies in the dark of a mine is out of reach.
+std::vector<GameObject*> MiniGameControls() {
+    std::vector<GameObject*> controls = screen_reader::Controls();
+    std::erase_if(controls, [](const GameObject* control) {
+        const std::string path = control->Path();
+        const bool isInGame =
+            path.find("/MiniGamePage/") != std::string::npos || path.find("/GameplayPage/") != std::string::npos;
+        const GameObject* shadow = isInGame ? control->FindChild("Shadow") : nullptr;
+        const bool isDark = shadow && shadow->Get<Image>().Alpha() > 0;
+        return !isInGame || isDark || !screen_reader::WhyUntappable(*control).empty();
+    });
+    return controls;
+}
+
+} // namespace
+
+void Monkey::MakeAnyMove() {
+    // clang-format off
+    static constexpr Move repertoire[] = {
+        {1600, 1600, &Monkey::TapSomething},
+        {  50,   50, &Monkey::TapAnywhere},
+        {  20,   20, &Monkey::Drag},
+        {  60,   60, &Monkey::Fling},
+        {  20,   20, &Monkey::Wheel},
+        {  70,   70, &Monkey::GoBack},
+        {  12,   12, &Monkey::OpenMiniGame},
+        {  20,   20, &Monkey::Idle},
+        {  40,   40, &Monkey::SkipTime},
+        {   3,    3, &Monkey::StayAwayForDays},
+        {   6,    6, &Monkey::OutstayAnEnd},
+        {   4,    4, &Monkey::Suspend},
+        {   2,    0, &Monkey::SetClockBack},
+        {   3,    0, &Monkey::LoseServer},
+        {   5,    1, &Monkey::RestartRicher},
+    };
+    // clang-format on
+    const auto weight = habits.seldomReconnects ? &Move::homebodyWeight : &Move::weight;
+    int total = 0;
+    for (const Move& move : repertoire) {
+        total += move.*weight;
+    }
+    int roll = random.Next(total);
+    for (const Move& move : repertoire) {
+        roll -= move.*weight;
+        if (roll < 0) {
+            return (this->*move.make)();
+        }
+    }
+}
+
+void Monkey::TapSomething() {
+    if (IsCityToolOpen(game) && random.Next(2) == 0) {
+        return UseCityTool();
+    }
+    const bool isAtMiniGame = place.starts_with("LiveEvent ") || place.starts_with("StandaloneMiniGame ");
+    if (isAtMiniGame && random.Next(MovesPerMiniGame) > 0) {
+        if (const std::vector<GameObject*> controls = MiniGameControls(); !controls.empty()) {
+            return PlayMiniGame(controls);
+        }
+    }
+    const bool prefersScene = random.Next(3) == 0 && IsOnMap(game) && DeafPartOfMap(game).empty();
+    prefersScene ? TapLandmark() : TapControl();
+}
+
+void Monkey::PlayMiniGame(const std::vector<GameObject*>& controls) {
+    // They are so many of one kind that a turn for each kind would hardly ever dig.
+    std::vector<GameObject*> cells = controls;
+    std::erase_if(cells, [](const GameObject* control) { return !IsCell(*control); });
+    if (!cells.empty() && random.Next(3) > 0) {
+        // The lower of two, since a mine leads down.
+        const GameObject& one = *cells[random.Next(CountOf(cells))];
+        const GameObject& other = *cells[random.Next(CountOf(cells))];
+        TapThe(screen_reader::BoxOf(one).y > screen_reader::BoxOf(other).y ? one : other);
+    } else {
+        TapThe(*Rank(controls).begin()->second);
+    }
+}
+
+std::multimap<double, GameObject*> Monkey::Rank(const std::vector<GameObject*>& controls) {
+    std::multimap<double, GameObject*> ranks;
+    for (GameObject* control : controls) {
+        ranks.emplace(Weariness(KindOf(*control)) * Reluctance(*control), control);
+    }
+    return ranks;
+}
+
+void Monkey::TapControl() {
+    std::multimap<double, GameObject*> controls = Rank(screen_reader::Controls());
+    // The scene takes its turn with them, for laying roads and moving buildings.
+    const std::string backdrop = place + "/Backdrop";
+    controls.emplace(Weariness(backdrop) / 2, nullptr);
+    for (const auto& [weariness, control] : controls) {
+        if (!control) {
+            Touch(backdrop);
+            return random.Next(2) == 0 ? TapAnywhere() : Fling();
+        }
+        if (screen_reader::WhyUntappable(*control).empty()) {
+            return TapThe(*control);
+        }
+    }
+}
+
+void Monkey::TapThe(const GameObject& control) {
+    Touch(KindOf(control));
+    Note("tap " + control.Path());
+    tapped = KindOf(control);
+    lookBefore = screen_reader::Look();
+    requestsBefore = reach.RequestCount();
+    urlsBefore = CountOf(game.OpenedUrls());
+    TapAt(screen_reader::BoxOf(control).Center());
+}
+
+void Monkey::TapAt(Vec2 point) {
+    if (random.Next(TapsPerDoubleTap) > 0) {
+        return game.Tap(point);
+    }
+    Note("  twice");
+    const std::string meant = KindOfButtonAt(point);
+    game.Tap(point);
+    const std::string found = KindOfButtonAt(point);
+    const std::map<ECurrency, int> before = Purse(game);
+    if (!TapAgain(game) || found.empty() || found == meant) {
+        // What the first half has bought may be paid for only now, once the row has shrunk.
+        return;
+    }
+    for (const auto& [currency, amount] : Purse(game)) {
+        if (before.contains(currency) && amount < before.at(currency)) {
+            throw Exception(Format("A double tap on \"{0}\" went on to \"{1}\" and paid {2} of {3}", meant, found,
+                                   before.at(currency) - amount, currency));
+        }
+    }
+}
+
+void Monkey::TapLandmark() {
+    const auto kindOf = [](const Collider& collider) {
+        const ICollisionHandler& handler = *collider.Object().Find<ICollisionHandler>();
+        return TypeName(typeid(handler));
+    };
+    std::multimap<double, Ref<Collider>> landmarks;
+    for (Collider* collider : GameObject::FindAllAnywhere<Collider>()) {
+        if (collider->Object().Find<ICollisionHandler>()) {
+            landmarks.emplace(Weariness(kindOf(*collider)), collider);
+        }
+    }
+    if (landmarks.empty()) {
+        return TapAnywhere();
+    }
+    const Collider& landmark = *landmarks.begin()->second;
+    const Vec3 middle = landmark.WorldBounds().center;
+    Touch(kindOf(landmark));
+    Note("look at and tap " + landmark.Object().Path());
+
+    game.Get<CMovement>().SetCameraWorldPosition({middle.x, 0, middle.z});
+    game.Wait(0.1f);
+    if (IsOnMap(game)) {
+        const Vec2 point = screen_reader::FlipY(game.Get<CCameraController>().gameCamera->WorldToScreenPoint(middle));
+        random.Next(5) == 0 ? game.Hold(point, random.Next(2) == 0 ? 0.6f : SecondsToLiftBuilding) : TapAt(point);
+    }
+}
+
+void Monkey::UseCityTool() {
+    if (game.Get<CTutorialTextTooltipsPool>().IsTutorialHandActive()) {
+        Note("follow the hand");
+        // A dialog may be on its way.
+        game.Wait(0.5f);
+        if (IsCityToolOpen(game)) {
+            FollowTutorialHand(game);
+        }
+        return;
+    }
+    const auto buildings = GameObject::FindAllAnywhere<CCityBuildingBase>();
+    const bool isCarrying = game.Get<CBuildingBuilder>().ActiveState() == EBuildBuildingState::Edit;
+    const Vec3 middle = isCarrying ? game.Get<CBuildingBuilder>().ActiveRequest().Building->CenterPosition()
+                                   : buildings[random.Next(CountOf(buildings))]->CenterPosition();
+    const auto near = [&](int cells) {
+        return middle + Vec3{random.Next(-cells, cells + 1), 0, random.Next(-cells, cells + 1)};
+    };
+    const Vec3 from = near(game.Get<CRoadBuilder>().IsActive() ? 4 : 1);
+    const Vec3 to = near(4);
+    const bool drags = random.Next(3) > 0;
+    Note(Format("look at and {0} the ground at {1} {2}", drags ? "drag over" : "tap", from.x, from.z));
+
+    game.Get<CMovement>().SetCameraWorldPosition({middle.x, 0, middle.z});
+    game.Wait(0.1f);
+    if (IsCityToolOpen(game)) {
+        drags ? game.Drag(OnScreen(game, from), OnScreen(game, to)) : game.Tap(OnScreen(game, from));
+    }
+}
+
+void Monkey::TapAnywhere() {
+    const Vec2 point = Anywhere();
+    Note(Format("tap {0} {1}", point.x, point.y));
+    game.Tap(point);
+}
+
+void Monkey::Drag() {
+    const Vec2 from = Anywhere();
+    const Vec2 to = Anywhere();
+    Note(Format("drag {0} {1} {2} {3}", from.x, from.y, to.x, to.y));
+    game.Drag(from, to);
+}
+
+void Monkey::Fling() {
+    const Vec2 from = Anywhere();
+    const Vec2 to = Anywhere();
+    Note(Format("fling {0} {1} {2} {3}", from.x, from.y, to.x, to.y));
+    game.Fling(from, to);
+}
+
+void Monkey::Wheel() {
+    const int notches = random.Next(-8, 9);
+    Note(Format("wheel {0}", notches));
+    game.Wheel(static_cast<float>(notches));
+}
+
+void Monkey::GoBack() {
+    // On the map it offers to quit, and starting again takes as long as fifty moves.
+    if (IsOnMap(game) && (habits.seldomReconnects || random.Next(10) > 0)) {
+        return TapSomething();
+    }
+    LeaveMenu();
+}
+
+void Monkey::LeaveMenu() {
+    // The key does nothing while a tutorial points at something.
+    const GameObject* button = random.Next(2) == 0 ? FindTappable("Close") : nullptr;
+    if (button) {
+        Note("tap " + button->Path());
+        game.Tap(screen_reader::BoxOf(*button).Center());
+    } else {
+        Note("key Escape");
+        game.Press(Key::Escape);
+    }
+}
+
+void Monkey::OpenMiniGame() {
+    static constexpr std::string_view Ways[][2] = {{"LiveEventHud", "LiveEvent/Tabs/MiniGame"},
+                                                   {"LiveEventHud", "LiveEvent/Tabs/MiniGame"},
+                                                   {"MiniGameHud", "StandaloneMiniGame/Tabs/Gameplay"}};
+    const auto& way = Ways[random.Next(CountOf(Ways))];
+    for (int step = 0; step < CountOf(way) && (step > 0 || ReturnToMap()); ++step) {
+        if (const GameObject* button = FindTappable(way[step])) {
+            TapThe(*button);
+            AwaitRest();
+        }
+    }
+}
+
+void Monkey::Type() {
+    static constexpr std::string_view Texts[] = {"tramvik",      "fullhouse", "skyline",  "firstride", "Haulage & Sons",
+                                                 "Łódź 大阪 🚂", "<b>bold",   "'; --{0}", " ",         "a"};
+    const std::string_view text = Texts[random.Next(CountOf(Texts))];
+    Note(Format("type {0}", text));
+    game.Type(text);
+    if (random.Next(3) == 0) {
+        Note("key Enter");
+        game.Press(Key::Enter);
+    }
+}
+
+void Monkey::Idle() {
+    Note("wait 1.5");
+    game.Wait(1.5f);
+}
+
+void Monkey::SkipTime() {
+    const int seconds = 1 << random.Next(2, 18);
+    Note(Format("skip {0}", seconds));
+    game.Skip(seconds);
+}
+
+void Monkey::StayAwayForDays() {
+    constexpr int Days = 2;
+    constexpr float Pause = 3;
+    if (!ReturnToMap()) {
+        return;
+    }
+    Note(Format("stay away for {0} days", Days));
+    AnswerAtOnce();
+    game.Skip(Days * CServerData::SecondsPerDay);
+    // The city looks after its mail every other second, and the new day waits for a payment or an advert to end.
+    std::vector<std::string> dry;
+    float waited = 0;
+    do {
+        game.Wait(Pause);
+        waited += Pause;
+        if (!ReturnToMap()) {
+            return;
+        }
+        dry = FindDryIncomes(game);
+    } while (!dry.empty() && waited < Patience());
+    if (!dry.empty()) {
+        throw Exception(Format("After {0} days away, nothing is free to collect from {1}", Days, Join(", ", dry)));
+    }
+}
+
+void Monkey::OutstayAnEnd() {
+    constexpr int SecondsBefore = 90;
+    constexpr int MostTaps = 5;
+    if (!ReturnToMap()) {
+        return;
+    }
+    const std::vector<Ending> endings = FindEndingsAhead(game);
+    const Ending& ending = endings[random.Next(CountOf(endings))];
+    Note("go to the end of " + ending.name);
+    SkipUntil(ending.time - SecondsBefore);
+    AwaitRest();
+    for (int taps = random.Next(1, MostTaps + 1); taps > 0 && !Application::IsQuitRequested(); --taps) {
+        TapControl();
+        AwaitRest();
+    }
+    if (!GameStage::IsInGame()) {
+        return;
+    }
+    Note("outstay it");
+    SkipUntil(ending.time + 1);
+    AwaitRest();
+    CheckEndings();
+}
+
+void Monkey::SkipUntil(std::int64_t time) {
+    game.Skip(static_cast<double>(std::max<std::int64_t>(time - CBaseGameShortcut::EpochTime(), 0)));
+}
+
+void Monkey::Suspend() {
+    Note("suspend");
+    Application::Suspend();
+    SkipTime();
+    Application::Resume();
+}
+
+void Monkey::SetClockBack() {
+    if (!GameStage::IsInGame()) {
+        return Restart();
+    }
+    const TimeSpan played = DeviceClock::UtcNow() - start;
+    const int seconds = std::min(1 << random.Next(6, 23), static_cast<int>(played.TotalSeconds()));
+    SendAll();
+    Note(Format("set the clock back by {0}", seconds));
+    DeviceClock::Freeze(DeviceClock::UtcNow() - TimeSpan::FromSeconds(seconds), DeviceClock::UtcOffset());
+    Restart();
+}
+
+void Monkey::LoseServer() {
+    if (GameStage::IsInGame()) {
+        Note("lose the server until the next connect");
+        CServerHits::Client().BuildSettings->SetServersConfig({"127.0.0.1", ClosedPort});
+    }
+}
+
+void Monkey::RestartRicher() {
+    if (random.Next(4) > 0 && ReturnToMap()) {
+        CheckMap();
+    }
+    if (GameStage::IsInGame() && random.Next(4) > 0) {
+        SendAll();
+        game.Server().Arrange([this](sandbox::SPlayer& player) {
+            if (steps == 0) {
+                RestoreFirstTimes(player, random);
+            }
+            GiveWindfall(player, game.Server().Clock().Now(), random);
+        });
+    }
+    Restart();
+}
+
+} // namespace tramvik
