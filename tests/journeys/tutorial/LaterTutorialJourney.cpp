@@ -39,6 +39,12 @@ JourneyOptions PlayerWithout(ELikeABossPreset preset, std::function<void(sandbox
     return {.preset = preset, .tutorials = true, .arrange = std::move(forget), .screen = {.frameSeconds = 1 / 12.0f}};
 }
 
+JourneyOptions PlayerWithout(ELiveEvent event, std::function<void(sandbox::SPlayer&)> forget) {
+    JourneyOptions options = PlayerWithout(ELikeABossPreset::PlayerLevel50, std::move(forget));
+    options.event = event;
+    return options;
+}
+
 States& StatesOf(sandbox::SPlayer& player) {
     return player.state.Progress.TutorialStates;
 }
@@ -266,11 +272,9 @@ TEST(LaterTutorials, OnePlayerMeetsThePassAndLaterTheSecondRegionOnTwoDays) {
 }
 
 TEST(LaterTutorials, TheSafesBeginWithTheFirstKey) {
-    JourneyOptions options = PlayerWithout(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) {
+    Journey game(PlayerWithout(ELiveEvent::Halloween, [](sandbox::SPlayer& player) {
         StatesOf(player).TutorialStateSafes = ETutorialStateSafes::None;
-    });
-    options.event = ELiveEvent::Halloween;
-    Journey game(options);
+    }));
     Newcomer player(game);
     player.pictures = "safes";
     player.ownWill = Tapping(game, {"LiveEventHud"});
@@ -304,12 +308,10 @@ TEST(LaterTutorials, TheGameOfAnAnnouncedEventIsTaughtFromItsBeginning) {
 }
 
 TEST(LaterTutorials, AGoToLeavesAnUnfinishedOneInCharge) {
-    JourneyOptions options = PlayerWithout(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) {
+    Journey game(PlayerWithout(ELiveEvent::Halloween, [](sandbox::SPlayer& player) {
         StatesOf(player).TutorialStateSafes = ETutorialStateSafes::ClaimHammers;
         StatesOf(player).TutorialStateDeliveryNegotiation = ETutorialStateDeliveryNegotiation::Started;
-    });
-    options.event = ELiveEvent::Halloween;
-    Journey game(options);
+    }));
     Newcomer player(game);
     const CPlayerDataProgressManager& progress = *game.Managers().Progress;
     Navigate(game, std::make_shared<CGoToLiveEvent>()->SetBuyPremiumPass(false));
@@ -320,20 +322,16 @@ TEST(LaterTutorials, AGoToLeavesAnUnfinishedOneInCharge) {
 }
 
 TEST(LaterTutorials, AnUnfinishedOneHoldsNoPopUpsBackOnceItsEventIsOver) {
-    JourneyOptions options = PlayerWithout(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) {
+    Journey game(PlayerWithout(ELiveEvent::BigRigs, [](sandbox::SPlayer& player) {
         StatesOf(player).TutorialStateSafes = ETutorialStateSafes::RevealKey;
-    });
-    options.event = ELiveEvent::BigRigs;
-    Journey game(options);
+    }));
     EXPECT_FALSE(game.Managers().Progress->IsInTutorial());
 }
 
 TEST(LaterTutorials, TheMineBeginsWithTheFirstGold) {
-    JourneyOptions options = PlayerWithout(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) {
+    Journey game(PlayerWithout(ELiveEvent::BigRigs, [](sandbox::SPlayer& player) {
         StatesOf(player).TutorialStateMining = ETutorialStateMining::None;
-    });
-    options.event = ELiveEvent::BigRigs;
-    Journey game(options);
+    }));
     Newcomer player(game);
     player.pictures = "mine";
     player.ownWill = Tapping(game, {"LiveEventHud"});
