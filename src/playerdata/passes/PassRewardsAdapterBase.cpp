@@ -11,7 +11,6 @@
 #include "platform/base/Random.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
@@ -236,7 +235,6 @@ void CPassRewardsAdapterBase::ApplyClaim(const Nullable<CTransportPassItemDto>& 
                                          CHitPurchaseResponseBase& response) {
     OnClaimResponse(modifiedItem);
     facade->QueuedRewards->HandlePurchase(response, true);
-    facade->PityGatcha->Sync(response.PityGachaInfo);
 }
 
 } // namespace tramvik

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "traffic/network/Airfield.h"
+
 #include <vector>
 
 namespace tramvik {

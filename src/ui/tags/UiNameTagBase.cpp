@@ -106,7 +106,7 @@ void CUiNameTagBase::AvoidPanels(std::span<const Rect> panels) {
 }
 
 void CUiNameTagBase::RefreshContent(bool atOnce) {
-    const bool shown = isActive && !isHidden && !isCovered;
+    const bool shown = IsContentShown();
     contentTween.Complete();
     if (atOnce) {
         canvasGroupContent->SetShown(shown);
@@ -132,7 +132,7 @@ void CUiNameTagBase::Cull(bool isInvisible) {
 
 bool CUiNameTagBase::IsButtonEnabled() const {
     // A tag that is fading away still stops taps, but no longer stands for anything.
-    return isActive && !isHidden && !isCovered && manager->ButtonsEnabled();
+    return IsContentShown() && manager->ButtonsEnabled();
 }
 
 CPlayerDataManagerFacade& CUiNameTagBase::Facade() const {

@@ -92,6 +92,7 @@ protected:
 
 private:
     bool IsVisible() const { return !isCulled && !isHidden && !isCovered; }
+    bool IsContentShown() const { return isActive && !isHidden && !isCovered; }
     void RefreshContent(bool atOnce);
 
     /// Off while the tag is out of view, which spares the canvas a walk over hundreds of hidden tags every frame.
