@@ -11,9 +11,9 @@ CNotificationBubble& CNotificationBubble::AddTo(GameObject& button, Vec2 side, c
     const auto holder = kit::Bubble(button, "Notification", Vec2(1) - side);
     holder.GetRectTransform().SetAnchors(side, side);
     holder["Face"].Solid();
-    // Room for the text to swell.
-    constexpr float SideRoom = theme::GapHuge + theme::Gap;
-    holder.Pad({SideRoom + (side == anchor::Right ? theme::Gap : 0), SideRoom,
+    // Room for the text to swell. The one below a button is shorter, and has less space beside it.
+    const float sideRoom = side == anchor::Bottom ? theme::GapHuge - theme::GapSmall : theme::GapHuge + theme::Gap;
+    holder.Pad({sideRoom + (side == anchor::Right ? theme::Gap : 0), sideRoom,
                 theme::Gap + (side == anchor::Bottom ? theme::Gap : 0), theme::Gap});
     auto& bubble = holder.Add<CNotificationBubble>();
     bubble.notificationText = holder.Label("Invitation", theme::Strong, textKey);
