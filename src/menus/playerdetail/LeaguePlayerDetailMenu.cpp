@@ -29,7 +29,7 @@ namespace tramvik {
 
 namespace {
 
-/// Null for the league, which goes on for ever.
+/// Null for the league.
 const ILeaderboardDataProvider* CompetitionOf(const CPlayerDataManagerFacade& managers, EPlayerDetailType type) {
     switch (type) {
     case EPlayerDetailType::LiveEvent:
@@ -41,6 +41,15 @@ const ILeaderboardDataProvider* CompetitionOf(const CPlayerDataManagerFacade& ma
     default:
         return nullptr;
     }
+}
+
+/// A league's lock takes the player out of its standings. From the final ones, profiles stay open.
+std::int64_t EndOf(const CPlayerDataManagerFacade& managers, EPlayerDetailType type) {
+    if (const ILeaderboardDataProvider* competition = CompetitionOf(managers, type)) {
+        return competition->CompetitionEndTime();
+    }
+    const CPlayerDataLeagueManager& league = *managers.League;
+    return league.LockPeriodOver ? std::numeric_limits<std::int64_t>::max() : league.LeagueLockTime();
 }
 
 } // namespace
@@ -63,8 +72,7 @@ void CLeaguePlayerDetailMenu::Set(const std::string& guid, const CCompetitionPla
     const CPlayerDataManagerFacade& managers = *playerDataManagerFacade;
     managers.League->UpdatePlayer(guid, detail);
     SetCompany(GetCompany(guid, type));
-    const ILeaderboardDataProvider* competition = CompetitionOf(managers, type);
-    ClosesAt(competition ? competition->CompetitionEndTime() : std::numeric_limits<std::int64_t>::max());
+    ClosesAt(EndOf(managers, type));
 
     const bool isMe = guid == managers.Profile->PublicUid();
     SetOnlineStatus(isMe || detail.OnlineStatus);

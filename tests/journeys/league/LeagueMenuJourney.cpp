@@ -375,6 +375,29 @@ TEST(LeagueMenu, TheLockTakesTheTiersOffSaleAndTheNextPassCanBeBoughtAgain) {
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 500);
 }
 
+TEST(LeagueMenu, ARivalsProfileClosesAtTheLockAndOpensAgainFromTheFinalStandings) {
+    Journey game(InLeague(ELeague::Bronze1));
+    CPlayerDataLeagueManager& league = *game.Managers().League;
+    game.Tap("LeagueHud");
+    game.Tap("League/Tabs/Leaderboard");
+    game.Tap("League/List/Player#3");
+    game.WaitUntil([&] { return IsShown(game, EGlobalMenuId::LeaguePlayerDetail); }, "the profile");
+    PassTimeUntil(game, league.LeagueLockTime() + 2);
+    game.WaitFor("LeagueExpired/Ok");
+    game.Wait(1);
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::LeaguePlayerDetail));
+
+    PassTimeUntil(game, league.LeagueEndTime() + 2);
+    game.Tap("LeagueExpired/Ok");
+    game.WaitFor("LeagueResults/Proceed");
+    game.Wait(2);
+    game.Tap("LeagueResults/List/Player#3");
+    game.WaitFor("PlayerDetail/Name");
+    game.Wait(1);
+    game.Tap("PlayerDetail/Close");
+    game.Tap("LeagueResults/Proceed");
+}
+
 TEST(LeagueMenu, TheNextPassArrivesInTheOpenTab) {
     Journey game(InLeague(ELeague::Bronze1, [](sandbox::SPlayer& player) {
         player.state.League->LeaguePass->PassData->PremiumEnabled = true;
