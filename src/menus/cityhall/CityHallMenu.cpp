@@ -18,7 +18,6 @@
 #include "services/ads/AdsManagerFacade.h"
 #include "services/ads/RewardedVideoSource.h"
 #include "ui/ads/AdButton.h"
-#include "ui/ads/SkipItGraphics.h"
 #include "ui/widgets/effects/TweenExtensions.h"
 #include "ui/widgets/hints/HintArrowController.h"
 #include "ui/widgets/prices/ValueFormatter.h"
@@ -80,7 +79,6 @@ void CCityHallMenu::UpdateClaim() {
     seriesExtraText->SetText(offersExtra
                                  ? Tr("CityHallMenu.GetExtra", Format("{0}%", CConfigStaticCityHall::AdSeenBonus * 100))
                                  : Tr(idleKey));
-    skipItGraphics->Repaint();
 }
 
 void CCityHallMenu::ClaimCityHallCoins(bool adSeen) {

@@ -11,7 +11,6 @@ class CAdsManagerFacade;
 class CCityHallElement;
 class CCityHallMenuButtonMail;
 class CMenuBuildingDetail;
-class CSkipItGraphics;
 class CTweener;
 class GameObject;
 class Label;
@@ -50,7 +49,6 @@ private:
     Ref<Label> seriesClaimText;
     Ref<Label> seriesAdText;
     Ref<Label> seriesExtraText;
-    Ref<CSkipItGraphics> skipItGraphics;
     Ref<CTweener> claimTween;
     CUiText remainingTimeText;
     Ref<CCityHallMenuButtonMail> cityHallButtonsMail;

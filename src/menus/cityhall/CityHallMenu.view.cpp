@@ -57,7 +57,7 @@ void CCityHallMenu::BuildTreasury(kit::Node card) {
 
     const auto extra = kit::Button(card, "ExtraCoins", kit::Role::Special);
     buttonAd = OnTap(extra, Bind(this, &CCityHallMenu::OnAdButton));
-    skipItGraphics = extra.Part<CSkipItGraphics>("Video", theme::ButtonText);
+    extra.Part<CSkipItGraphics>("Video", theme::ButtonText);
     seriesAdText = kit::Amount(extra, "Amount", coin, theme::ButtonText)["Text"];
 
     const auto waiting = kit::Button(card, "NoCoins", kit::Role::Unavailable);

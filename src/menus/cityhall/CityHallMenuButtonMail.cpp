@@ -18,7 +18,6 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "services/analytics/Analytics.h"
 #include "ui/ads/AdButton.h"
-#include "ui/ads/SkipItGraphics.h"
 #include "ui/goto/GoToBuilding.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/widgets/prices/ValueFormatter.h"
@@ -79,7 +78,6 @@ void CCityHallMenuButtonMail::Repaint() {
     unavailableButton->SetActive(currentState == EButtonState::Unavailable);
     bonusMailAmount->SetText("+" + CValueFormatter::ToStringIntFormat(CConfigStaticCityHall::GetBonusMailAmount(
                                        facade->Progress->HighestUnlockedRegion())));
-    adIcon->Repaint();
 }
 
 void CCityHallMenuButtonMail::Update() {

@@ -9,7 +9,6 @@ class CCityBuildingPackageManager;
 class CGameModeManager;
 class CMainMenu;
 class CPlayerDataManagerFacade;
-class CSkipItGraphics;
 class GameObject;
 class Label;
 class RectTransform;
@@ -47,7 +46,6 @@ private:
     Ref<GameObject> unavailableButton;
     Ref<Label> bonusMailAmount;
     Ref<Label> remainingAds;
-    Ref<CSkipItGraphics> adIcon;
     CUiText unavailableTime;
     Action<> onMailClaimed;
     EButtonState currentState = EButtonState::ClaimAd;

@@ -24,7 +24,7 @@ CCityHallMenuButtonMail& CCityHallMenuButtonMail::Build(GameObject& root) {
     const auto ad = kit::Button(bonus, "BonusMail", kit::Role::Special);
     mail.claimMailAdGraphics = bonus;
     mail.claimMailAdButton = OnTap(ad, Bind(&mail, &CCityHallMenuButtonMail::ClaimBonus));
-    mail.adIcon = ad.Part<CSkipItGraphics>("Video", theme::ButtonText);
+    ad.Part<CSkipItGraphics>("Video", theme::ButtonText);
     mail.bonusMailAmount = kit::Amount(ad, "Amount", letter, theme::ButtonText)["Text"];
     mail.remainingAds = bonus.Label("Remaining", theme::Caption);
 

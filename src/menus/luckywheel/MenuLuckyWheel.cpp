@@ -14,7 +14,6 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "services/ads/AdsManagerFacade.h"
 #include "ui/ads/AdButton.h"
-#include "ui/ads/SkipItGraphics.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
 #include "ui/widgets/effects/UiSpeedUpAnimationController.h"
@@ -68,7 +67,6 @@ void CMenuLuckyWheel::MenuOpenStart() {
     mainMenu->HideButtonsAnim(true);
     SetNormalSpeed();
     InitData();
-    skipItGraphics->Repaint();
     PlaySound(EAudioSound::WheelOpen);
 }
 
@@ -340,7 +338,6 @@ Routine CMenuLuckyWheel::ClaimReward() {
     } else {
         co_await WaitSeconds(0.7f);
     }
-    skipItGraphics->Repaint();
     co_await SwapSegment(ExecutedSpins() - 1);
 
     activeItems.at(rewardIndex)->SetRewardState(true, true);

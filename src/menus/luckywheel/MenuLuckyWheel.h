@@ -21,7 +21,6 @@ class CMenuLuckyWheelRewardBase;
 class CMenuLuckyWheelSpinButton;
 class CPlayerDataLuckyWheelManager;
 class CPlayerDataProgressManager;
-class CSkipItGraphics;
 class CUiSpeedUpAnimationController;
 class CanvasGroup;
 class CanvasParticles;
@@ -90,7 +89,6 @@ private:
     Routine SwapSegment(int spin);
 
     Ref<CMenuLuckyWheelSpinButton> spinButton;
-    Ref<CSkipItGraphics> skipItGraphics;
     std::vector<Ref<ILuckyWheelComponent>> components;
     std::vector<Ref<CanvasGroup>> processingCanvasGroups;
     Ref<RectTransform> wheelRoot;

@@ -159,7 +159,6 @@ void CMenuLuckyWheel::BuildSide(const kit::Node& side) {
     const auto spin =
         OnTap(side.Part<CMenuLuckyWheelSpinButton>("Spin").Width(400), Bind(this, &CMenuLuckyWheel::OnSpinButtonClick));
     spinButton = spin;
-    skipItGraphics = spin["Video"];
     components = {Ref<ILuckyWheelComponent>(&spin.Get<CMenuLuckyWheelSpinButton>()),
                   Ref<ILuckyWheelComponent>(&checkBoxes.Get<CMenuLuckyWheelCheckBoxManager>())};
 }

@@ -52,6 +52,13 @@ void CMenuTradeCenterTradeCard::Repaint(TradeCenterOfferPtr offer, CMenuTradeCen
     RepaintOffer();
 }
 
+void CMenuTradeCenterTradeCard::Update() {
+    if (activeOffer && activeOffer->Price.ForAd &&
+        takesToken != facade->Currency->HaveCurrency({ECurrency::SkipItToken, 1})) {
+        SetPrice();
+    }
+}
+
 void CMenuTradeCenterTradeCard::RepaintOffer() {
     Object().SetName(activeOffer->AnalyticsId);
     purchasedGraphics->SetActive(!activeOffer->CanPurchase());
@@ -71,8 +78,8 @@ void CMenuTradeCenterTradeCard::SetPrice() {
     CTweenerExtensions::TweenOrStop(*buttonPulse, price.IsFreeOrForAd() && activeOffer->CanPurchase());
     tradeButton->SetRole(price.IsFreeOrForAd() ? kit::Role::Special : kit::Role::Confirm);
     if (price.ForAd) {
-        const bool hasToken = facade->Currency->HaveCurrency({ECurrency::SkipItToken, 1});
-        tradeButton->SetIcon(hasToken ? SpriteOf(ECurrency::SkipItToken) : IconSprite("🎬"));
+        takesToken = facade->Currency->HaveCurrency({ECurrency::SkipItToken, 1});
+        tradeButton->SetIcon(takesToken ? SpriteOf(ECurrency::SkipItToken) : IconSprite("🎬"));
         tradeButton->SetCaption({});
     } else {
         tradeButton->SetIcon({});

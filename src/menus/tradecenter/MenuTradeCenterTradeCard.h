@@ -33,6 +33,7 @@ public:
     void TrySendSeenAnalytics(const Rect& viewBounds) const override;
 
 private:
+    void Update() override;
     void RepaintOffer();
     void SetCountAvailable();
     void SetPrice();
@@ -50,6 +51,7 @@ private:
     Ref<CTweener> buttonPulse;
     Ref<CUiConfirmOverlay> confirmContent;
     std::deque<TradeCenterOfferPtr> overrideOffers;
+    bool takesToken = false;
 };
 
 } // namespace tramvik

@@ -20,10 +20,16 @@ void CSkipItGraphics::Construct(CPlayerDataCurrencyManager& currencies) {
     Repaint();
 }
 
+void CSkipItGraphics::Update() {
+    if (showsToken != currencyManager->HaveCurrency({ECurrency::SkipItToken, 1})) {
+        Repaint();
+    }
+}
+
 void CSkipItGraphics::Repaint() {
-    const bool hasToken = currencyManager->HaveCurrency({ECurrency::SkipItToken, 1});
-    icon->SetSprite(hasToken ? SpriteOf(ECurrency::SkipItToken) : IconSprite(VideoIcon));
-    label->SetText(Tr(hasToken ? "CAdButton.SkipIts" : "Generic.Ads"));
+    showsToken = currencyManager->HaveCurrency({ECurrency::SkipItToken, 1});
+    icon->SetSprite(showsToken ? SpriteOf(ECurrency::SkipItToken) : IconSprite(VideoIcon));
+    label->SetText(Tr(showsToken ? "CAdButton.SkipIts" : "Generic.Ads"));
 }
 
 } // namespace tramvik

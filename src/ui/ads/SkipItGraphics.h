@@ -10,7 +10,7 @@ class GameObject;
 class Image;
 class Label;
 
-/// An icon and a label that say "Ads", or "SkipIts" while the player has a token.
+/// An icon and a label that say "Ads", or "SkipIts" while the player has a token. They keep themselves current.
 class CSkipItGraphics final : public UiComponent {
 public:
     static constexpr const char* VideoIcon = "🎬";
@@ -18,12 +18,15 @@ public:
     static CSkipItGraphics& Build(GameObject& root, const TextStyle& style);
 
     void Construct(CPlayerDataCurrencyManager& currencies);
-    void Repaint();
 
 private:
+    void Update() override;
+    void Repaint();
+
     Ref<CPlayerDataCurrencyManager> currencyManager;
     Ref<Image> icon;
     Ref<Label> label;
+    bool showsToken = false;
 };
 
 } // namespace tramvik

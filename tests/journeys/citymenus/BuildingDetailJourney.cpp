@@ -10,6 +10,7 @@
 #include "platform/text/Label.h"
 #include "playerdata/city/PlayerDataCityHallHandler.h"
 #include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
@@ -246,6 +247,10 @@ TEST(BuildingDetailJourney, CityHallCoinsAreClaimedWithTheExtraForAVideo) {
     const int claimed = game.Balance(ECurrency::SoftCurrency) - before;
     ASSERT_GT(claimed, 0);
     EXPECT_TRUE(game.CanTap("ExtraCoins")) << "A double tap plays no video";
+    game.Managers().Currency->AddCurrencyAmount({ECurrency::SkipItToken, 1});
+    game.WaitFor(Tr("CAdButton.SkipIts"));
+    game.Managers().Currency->SpendCurrency({ECurrency::SkipItToken, 1});
+    game.WaitFor(Tr("Generic.Ads"));
     game.Tap("ExtraCoins");
     game.WaitFor("NoCoins");
     EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), before + claimed + claimed / 2);

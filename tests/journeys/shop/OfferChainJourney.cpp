@@ -1,5 +1,6 @@
 #include "engine/localisation/Tr.h"
 #include "journeys/shop/OfferShop.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 
@@ -57,6 +58,20 @@ TEST(OfferChainJourney, AStepThatIsPaidForAtMidnightStillArrives) {
     game.Wait(1);
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Balance(SomeKeys.Id), keys + SomeKeys.Value);
+}
+
+TEST(OfferChainJourney, AStepForAVideoSaysWhetherATokenWillBeTaken) {
+    Journey game(ShopWith([](sandbox::SPlayer& player) {
+        const CPlayerDataDynamicOfferDto step{.Currencies = {SomeKeys}, .Price = ForVideo};
+        SellOffers(player, "TreasureJourney", EDynamicOfferType::TreasureJourney, {step, step, step});
+        Give(player, {ECurrency::SkipItToken, 0});
+    }));
+    OpenShopAt(game, "BestOfferTab");
+    game.WaitFor(Tr("CAdButton.Watch"));
+    game.Managers().Currency->AddCurrencyAmount({ECurrency::SkipItToken, 1});
+    game.WaitFor(Tr("CAdButton.Skip"));
+    game.Managers().Currency->SpendCurrency({ECurrency::SkipItToken, 1});
+    game.WaitFor(Tr("CAdButton.Watch"));
 }
 
 TEST(OfferChainJourney, TheInfinityOfferSlidesOnAStepAtATime) {

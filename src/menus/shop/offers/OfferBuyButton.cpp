@@ -37,13 +37,12 @@ void COfferBuyButton::SetOffer(const CDataDynamicOffer& offer) {
         face.SetPrice(SpriteOf(price.InGameCurrencyPrice.Id), {});
         priceDisplay->SetPrice(price.InGameCurrencyPrice);
         break;
-    case EOfferPayment::Advert: {
-        const bool hasToken = facade->Currency->HaveCurrency({ECurrency::SkipItToken, 1});
-        SetCaption(Tr(hasToken ? "CAdButton.Skip" : "CAdButton.Watch"));
+    case EOfferPayment::Advert:
+        SetCaption({});
         face.SetRole(kit::Role::Special);
-        face.SetIcon(hasToken ? Picture(SpriteOf(ECurrency::SkipItToken)) : "🎬");
+        isForVideo = true;
+        ShowVideoPrice();
         break;
-    }
     case EOfferPayment::Free:
         SetCaption(Format("<uppercase>{0}</uppercase>", Tr("Generic.Free")));
         isFree = true;
@@ -59,7 +58,21 @@ void COfferBuyButton::SetCaption(std::string_view text) {
     face.SetIcon({});
     face.HidePrice();
     isFree = false;
+    isForVideo = false;
     RefreshPulse();
+}
+
+void COfferBuyButton::Update() {
+    if (isForVideo && takesToken != facade->Currency->HaveCurrency({ECurrency::SkipItToken, 1})) {
+        ShowVideoPrice();
+    }
+}
+
+void COfferBuyButton::ShowVideoPrice() {
+    takesToken = facade->Currency->HaveCurrency({ECurrency::SkipItToken, 1});
+    auto& face = Object().Get<kit::ButtonFace>();
+    face.SetCaption(Tr(takesToken ? "CAdButton.Skip" : "CAdButton.Watch"));
+    face.SetIcon(takesToken ? Picture(SpriteOf(ECurrency::SkipItToken)) : "🎬");
 }
 
 void COfferBuyButton::SetLocked(bool locked) {

@@ -37,6 +37,9 @@ public:
     void Buy(const SOfferGoods& goods, const Action<CValidatePurchaseResponse&>& onGranted);
 
 private:
+    void Update() override;
+    /// A video, or the skip-it token that the player holds in place of one.
+    void ShowVideoPrice();
     /// Says so if not, or offers an exchange.
     bool CanPay(const SClientDynamicOfferPrice& price);
     void RefreshPulse();
@@ -48,6 +51,8 @@ private:
     Ref<CTweener> pulse;
     std::string offerGuid;
     bool isFree = false;
+    bool isForVideo = false;
+    bool takesToken = false;
     bool isActive = false;
     bool isPaying = false;
 };
