@@ -21,6 +21,8 @@ class ILiveEventMiniGame {
 public:
     virtual ~ILiveEventMiniGame() = default;
 
+    /// False when another server has sent nothing of it.
+    virtual bool HasState() const = 0;
     virtual bool IsMiniGameComplete() const = 0;
     /// The game is not complete, and the player holds its basic tool.
     virtual bool CanUseDefaultCurrency() const = 0;

@@ -78,6 +78,7 @@ public:
     int GetCountAvailableToClaimInfinityRewards() const;
     /// The first of them that can be claimed, else the one being filled.
     Nullable<RewardTier> GetFirstOrDefaultAvailableInfinityReward() const;
+    bool HasState() const override { return !data->Biomes().empty(); }
     bool IsMiniGameComplete() const override;
     /// No more gold fits into its last tier.
     bool IsTrackFull() const;

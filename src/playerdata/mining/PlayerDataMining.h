@@ -65,7 +65,7 @@ public:
     void SetNewBiomesData(const std::vector<CMiningMiniGameBiomeDto>& newBiomes);
 
     /// The tier that gold is filling, and the gold in it.
-    int CurrentTier = 0;
+    int CurrentTier = 1;
     int CountGold = 0;
 
 private:

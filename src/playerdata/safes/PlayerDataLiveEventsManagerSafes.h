@@ -29,6 +29,7 @@ public:
     const ItemList<CPlayerDataSafeTier>& GetAllSafes() const;
     /// The reward of tier `index + 1`.
     ERewardId GetRewardId(int index) const;
+    bool HasState() const override { return ActiveTier != nullptr; }
     bool IsMiniGameComplete() const override;
     bool IsCurrentSafeSolved() const;
     bool HaveHammerCurrency() const;

@@ -34,18 +34,23 @@ TEST(StrangeAnswer, ToAConnectIsPlayedOnOrEndsInADialog) {
     game.Server().InterceptAnswers({});
 }
 
-TEST(StrangeAnswer, WithoutTheEventsSafesShowsTheRestOfTheEvent) {
-    Journey game(ELikeABossPreset::PlayerLevel50);
-    game.Server().InterceptAnswers([](std::shared_ptr<CHitResponseBase>& answer) {
-        if (const auto* connected = dynamic_cast<const CHitConnectResponse*>(answer.get())) {
-            EXPECT_TRUE(std::exchange(connected->UserInfo->LiveEvents.SafesMiniGame, nullptr));
-        }
-    });
-    game.Restart();
-    game.Tap("LiveEventHud");
-    game.Tap("Challenges");
-    EXPECT_FALSE(game.CanTap("MiniGame"));
-    game.Server().InterceptAnswers({});
+TEST(StrangeAnswer, WithoutTheEventsGameShowsTheRestOfTheEvent) {
+    for (const ELiveEvent event : {ELiveEvent::Halloween, ELiveEvent::BigRigs}) {
+        Journey game({.preset = ELikeABossPreset::PlayerLevel50, .event = event});
+        game.Server().InterceptAnswers([](std::shared_ptr<CHitResponseBase>& answer) {
+            if (const auto* connected = dynamic_cast<const CHitConnectResponse*>(answer.get())) {
+                CPlayerDataLiveEventsDto& events = connected->UserInfo->LiveEvents;
+                EXPECT_TRUE(events.SafesMiniGame || events.MiningMiniGame);
+                events.SafesMiniGame = nullptr;
+                events.MiningMiniGame = nullptr;
+            }
+        });
+        game.Restart();
+        game.Tap("LiveEventHud");
+        game.Tap("Challenges");
+        EXPECT_FALSE(game.CanTap("MiniGame"));
+        game.Server().InterceptAnswers({});
+    }
 }
 
 } // namespace

@@ -7,7 +7,6 @@
 #include "platform/di/Container.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
-#include "playerdata/safes/PlayerDataLiveEventsManagerSafes.h"
 
 namespace tramvik {
 
@@ -25,10 +24,9 @@ const CMiniGameScreenRegistration* CMenuLiveEventMiniGameContent::FindScreen() c
     if (!events.HasMiniGame()) {
         return nullptr;
     }
-    const EMiniGame game = events.CurrentEventConfig()->MiniGame->Type;
-    // Another server may have sent no safes.
-    const bool isMissing = game == EMiniGame::Safes && !events.MiniGameMediator.Safes->ActiveTier;
-    return isMissing ? nullptr : CMiniGameScreenRegistration::Find(game);
+    const ILiveEventMiniGame* game = events.MiniGameMediator.GetActiveMiniGame();
+    return game && game->HasState() ? CMiniGameScreenRegistration::Find(events.CurrentEventConfig()->MiniGame->Type)
+                                    : nullptr;
 }
 
 void CMenuLiveEventMiniGameContent::Init(CMenuBase& menu) {
