@@ -36,7 +36,9 @@ CMenuBase& CVehicleDetailMenu::Init(CMenuManagerBase& menuManager) {
 }
 
 bool CVehicleDetailMenu::CanBeClosedByEscape() const {
-    return CMenuTramvikBase::CanBeClosedByEscape() && IsTutorialDone() && CanBeClosed();
+    const bool isBeingTaught =
+        PlayerDataFacade->Progress->TutorialStateStateVehicleUpgrade() == ETutorialStateVehicleUpgrade::Started;
+    return CMenuTramvikBase::CanBeClosedByEscape() && !isBeingTaught && CanBeClosed();
 }
 
 void CVehicleDetailMenu::MenuOpenStart() {

@@ -136,7 +136,9 @@ void CVehiclesMenu::OnGameModeChanged() {
 }
 
 bool CVehiclesMenu::CanBeClosedByEscape() const {
-    return !IsDetailActive() && IsTutorialDone();
+    const bool isBeingTaught =
+        playerDataFacade->Progress->TutorialStateStateVehicleUpgrade() == ETutorialStateVehicleUpgrade::Started;
+    return !IsDetailActive() && !isBeingTaught;
 }
 
 void CVehiclesMenu::OnButtonClose() {

@@ -225,6 +225,14 @@ TEST(ShopJourney, AStoreThatIsNotReadySaysSo) {
     game.WaitFor(Tr("Shop.InitializationFailed.Tooltip"));
 }
 
+TEST(ShopJourney, ADispatcherIsPointedOutWhereNoRealMoneyIsNeeded) {
+    Journey game(Shopper(Preset::PlayerLevel5));
+    ShowDispatcher(game, game.Managers().Dispatchers->NextDispatcherForSale(EDispatcherType::Permanent));
+    game.Shot("shop-dispatcher-hint");
+    EXPECT_TRUE(ArrowPointsAt(game, "PermanentDispatcher/Buy"));
+    EXPECT_FALSE(ArrowPointsAt(game, "PermanentPack/Buy"));
+}
+
 TEST(ShopJourney, DispatchersAreHiredForAVideoExtendedAndBoughtForGood) {
     constexpr std::int64_t Day = 86'400;
     Journey game(Shopper(Preset::PlayerLevel19,

@@ -321,6 +321,22 @@ TEST(VehicleMenus, FromTheWorldAMissingPartLeadsToTheWorkshopAndLeavesTheMenusSo
     game.WaitFor("VehicleDetail/Next");
 }
 
+TEST(VehicleMenus, EscapeLeavesThemAlsoBeforeUpgradesAreTaught) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel3, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Progress.TutorialStates.TutorialStateStateVehicle =
+                          ETutorialStateVehicleUpgrade::None;
+                  }});
+    game.Tap("VehiclesHud");
+    game.Tap("VehiclesMenu/Action#1");
+    game.WaitFor("VehicleDetail/Next");
+    game.Wait(1);
+    game.Press(Key::Escape);
+    game.WaitUntil([&] { return !game.Sees("VehicleDetail/Next"); }, "the end of the page");
+    game.Wait(1);
+    game.Press(Key::Escape);
+    game.WaitUntil([&] { return game.CanTap("VehiclesHud"); }, "the map");
+}
+
 TEST(VehicleMenus, TheLiveViewReturnsToThePage) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     OpenLorry(game);

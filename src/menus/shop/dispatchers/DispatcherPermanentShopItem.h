@@ -69,6 +69,8 @@ public:
 
 private:
     bool TakeCelebration() override { return std::exchange(boughtIt, false); }
+    /// Beside it the same dispatcher is for sale without real money. The arrow belongs there.
+    std::vector<RectTransform*> GetHintArrowTarget() const override { return {}; }
     void ShowOffer() override;
     void OnBuyButton();
 

@@ -73,7 +73,8 @@ bool CDispatcherShopItemBase::DoPulseIfInCollection(std::span<const EDispatcher>
     }
     DoPulse();
     for (RectTransform* target : GetHintArrowTarget()) {
-        hintArrowController->ShowAt(*target, EArrowDirection::Down, 0);
+        // Over the buttons stand the tile's words.
+        hintArrowController->ShowAt(*target, EArrowDirection::Up, 0);
     }
     return true;
 }

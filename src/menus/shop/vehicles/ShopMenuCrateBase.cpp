@@ -4,6 +4,7 @@
 #include "core/modes/GameModeManager.h"
 #include "menus/shop/rewards/CrateRewardVisual.h"
 #include "menus/shop/tiles/ShopLockCover.h"
+#include "menus/shop/tiles/ShopTile.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
@@ -57,7 +58,10 @@ bool CShopMenuCrateBase::ShouldBeLocked() const {
 
 void CShopMenuCrateBase::ShowHintArrow() const {
     constexpr float UntilATap = std::numeric_limits<float>::max();
-    hintArrowController->ShowAt(GetBuyButtonRectTransform(), EArrowDirection::Down, 0, UntilATap, 0);
+    // Over a tall tile's button stand its words, and under that of a half one lies the next tile.
+    const bool isTall = GetRectTransform().Height() > shop::HalfTileHeight;
+    hintArrowController->ShowAt(GetBuyButtonRectTransform(), isTall ? EArrowDirection::Up : EArrowDirection::Down, 0,
+                                UntilATap, 0);
 }
 
 RectTransform& CShopMenuCrateBase::GetBuyButtonRectTransform() const {

@@ -18,6 +18,10 @@ constexpr float HintArrowFadeSeconds = 0.3f;
 constexpr float HintArrowDelay = 0.2f;
 constexpr float HintArrowSeconds = 5;
 constexpr float HintArrowBounce = 70;
+constexpr float HintArrowOverlap = 10;
+/// Under the lowest buttons of a window the screen soon ends.
+constexpr float HintArrowBounceBelow = 10;
+constexpr float HintArrowOverlapBelow = 26;
 
 } // namespace
 
@@ -44,6 +48,9 @@ void CHintArrow::PlaceAt(RectTransform& followed) {
 
 void CHintArrow::SetDirection(EArrowDirection direction, float offsetFromCenter) {
     offset = offsetFromCenter;
+    const bool isBelow = direction == EArrowDirection::Up;
+    bounce = isBelow ? HintArrowBounceBelow : HintArrowBounce;
+    overlap = isBelow ? HintArrowOverlapBelow : HintArrowOverlap;
     GetTransform().SetLocalEulerAngles({0, 0, static_cast<float>(45 - 45 * ToUnderlying(direction))});
 }
 
@@ -54,19 +61,18 @@ void CHintArrow::Run(float duration, float delay, Callback<bool()> condition) {
 
 /// From the target's middle to where its border is crossed, on the arrow's own side.
 float CHintArrow::DistanceToEdge() const {
-    constexpr float Overlap = 10;
     const std::array<Vec3, 4> corners = target->WorldCorners();
     const Vec2 halfSize = Vec2(corners[2] - corners[0]) / (2 * GetTransform().WorldScale().x);
     const Vec2 side = glm::abs(Vec2(GetTransform().Up()));
     const float edge = std::min(halfSize.x / std::max(side.x, 0.001f), halfSize.y / std::max(side.y, 0.001f));
-    return std::max(0.0f, edge - Overlap);
+    return std::max(0.0f, edge - overlap);
 }
 
 Routine CHintArrow::Bounce(float duration, float delay) {
     co_await WaitSeconds(delay);
     arrow->SetAnchoredPosition(Vec2(0));
     tweens::Fade(*canvasGroup, 1, HintArrowFadeSeconds);
-    bounceTween = tweens::AnchoredMoveY(*arrow, HintArrowBounce, 0.4f)
+    bounceTween = tweens::AnchoredMoveY(*arrow, bounce, 0.4f)
                       .SetRelative()
                       .SetEase(Ease::InOutQuad)
                       .SetLoops(Tween::Forever, LoopType::Yoyo);

@@ -43,6 +43,8 @@ private:
     Tween bounceTween;
     RoutineHandle runRoutine;
     float offset = 0;
+    float bounce = 0;
+    float overlap = 0;
     bool isInUse = false;
 };
 
