@@ -35,7 +35,7 @@ float COfferwallShopItem::GetWidth() const {
 
 void COfferwallShopItem::Pulse() {
     if (offerwallManager->IsAvailable() && !pulseTween.IsActive()) {
-        hintArrowController->ShowAt(*hintArrowTarget, EArrowDirection::Down, 50);
+        hintArrowController->ShowAt(*hintArrowTarget, EArrowDirection::Up, 0);
         PulseTwice(GetTransform(), pulseTween, 0.1f, 0.7f);
     }
 }

@@ -273,7 +273,7 @@ void CSpecialOffersShopSegment::PointAtCard(FunctionRef<bool(const Card&)> match
             const auto point = [arrows = hintArrowController, card, arrowOffset] {
                 const bool isAboutPrice = !arrowOffset && card->IsRevealed();
                 arrows->ShowAt(isAboutPrice ? card->GetBuyButtonRectTransform() : card->GetHintTarget(),
-                               EArrowDirection::Down, arrowOffset.value_or(0));
+                               isAboutPrice ? EArrowDirection::Up : EArrowDirection::Down, arrowOffset.value_or(0));
             };
             ScrollHere((left - (ParentLayout().ViewportWidth() - card->GetWidth()) / 2) / GetWidth(),
                        Bind(card, point));
