@@ -15,6 +15,7 @@
 #include "engine/settings/PlayerPrefsX.h"
 #include "platform/base/Lists.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
@@ -73,11 +74,26 @@ void CPlayerDataStoreManager::Tick() {
     }
 }
 
+/// The same dispatcher is sold for cash too.
+bool CPlayerDataStoreManager::IsHired(EProductId product) const {
+    const auto* row = CConfigStatic::StoreSortiment().Products.Find(product);
+    return row && std::ranges::any_of((*row)->rewards, [&](ERewardId reward) {
+               const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>();
+               return bundle && std::ranges::any_of(bundle->dispatchers, [&](const CDispatcherReward& hired) {
+                          return hired.durationInMinutes == CDispatcherReward::Permanent &&
+                                 facade->Dispatchers->OwnsDispatcher(hired.dispatcherId);
+                      });
+           });
+}
+
 bool CPlayerDataStoreManager::HasEnded(const SRealMoneyOrder& order) const {
     const std::int64_t now = CBaseGameShortcut::EpochTime();
     if (order.OfferGuid) {
         const auto offer = GetDynamicOffer(*order.OfferGuid);
         return !offer || now >= offer->ExpirationTime;
+    }
+    if (IsHired(order.ProductId)) {
+        return true;
     }
     const CPassRewardsAdapterBase* passes[] = {&*facade->TransportPass, &*facade->League, &*facade->LiveEvents,
                                                &facade->StandaloneMiniGames->Pass};

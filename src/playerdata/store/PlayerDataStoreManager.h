@@ -150,6 +150,7 @@ public:
 
 private:
     bool HasEnded(const SRealMoneyOrder& order) const;
+    bool IsHired(EProductId product) const;
     void SendOffer(const SOfferOrder& order, bool checksConsistency, bool lockScreen,
                    const Action<CValidatePurchaseResponse&>& onAnswer);
     void ConcludeOffer(const SOfferOrder& order, CValidatePurchaseResponse& answer);

@@ -1,3 +1,5 @@
+#include <span>
+
 #include "config/ConfigStatic.h"
 #include "config/TableLookup.h"
 #include "config/logistics/ConfigStaticDispatchers.h"
@@ -17,6 +19,19 @@ namespace tramvik::sandbox {
 
 namespace {
 
+std::span<const CDispatcherReward> DispatchersIn(ERewardId reward) {
+    const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>();
+    return bundle ? std::span<const CDispatcherReward>(bundle->dispatchers) : std::span<const CDispatcherReward>();
+}
+
+/// The same dispatcher is sold for cash and for money, and the store may take its time.
+void RequireNotHired(const CTurn& turn, ERewardId reward) {
+    for (const CDispatcherReward& hired : DispatchersIn(reward)) {
+        Require(hired.durationInMinutes != CDispatcherReward::Permanent || !OwnsDispatcher(turn, hired.dispatcherId),
+                "{0} is hired", hired.dispatcherId);
+    }
+}
+
 void RequireOnSale(const CTurn& turn, ERewardId reward) {
     using Shop = CConfigStaticStoreSortiment;
     constexpr std::pair<ERewardId, int> CrateLevels[] = {
@@ -27,15 +42,10 @@ void RequireOnSale(const CTurn& turn, ERewardId reward) {
     if (const auto* crate = FindBy(CrateLevels, &std::pair<ERewardId, int>::first, reward)) {
         turn.RequireLevel(crate->second);
     }
-    if (const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>()) {
-        for (const CDispatcherReward& hired : bundle->dispatchers) {
-            turn.RequireLevel(
-                RequireRow(CConfigStatic::Dispatchers()[hired.dispatcherId], hired.dispatcherId).unlockLevel);
-            Require(hired.durationInMinutes != CDispatcherReward::Permanent ||
-                        !OwnsDispatcher(turn, hired.dispatcherId),
-                    "{0} is hired", hired.dispatcherId);
-        }
+    for (const CDispatcherReward& hired : DispatchersIn(reward)) {
+        turn.RequireLevel(RequireRow(CConfigStatic::Dispatchers()[hired.dispatcherId], hired.dispatcherId).unlockLevel);
     }
+    RequireNotHired(turn, reward);
 }
 
 /// A product that is paid with a game currency or an advert.
@@ -64,6 +74,9 @@ void SellProductOrOffer(CTurn& turn, const CValidatePurchaseRequest& request, CV
     } else if (internal) {
         BuyInternalProduct(turn, *internal, request);
     } else if (forMoney) {
+        for (const ERewardId reward : forMoney->rewards) {
+            RequireNotHired(turn, reward);
+        }
         BuyStoreProduct(turn, *forMoney, request, response);
     } else {
         throw CRefusal("there is no such product", EErrorState::InvalidPurchaseValidation);

@@ -6,6 +6,7 @@
 #include "engine/localisation/Tr.h"
 #include "journeys/shop/OfferShop.h"
 #include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
@@ -300,6 +301,22 @@ TEST(LatePayment, GoodsWhoseSaleEndsMeanwhileArriveOrAreRefunded) {
             buyer.ExpectSettled();
         }
     }
+}
+
+TEST(LatePayment, ADispatcherWhoIsHiredForCashMeanwhileIsRefunded) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50,
+                  .arrange = [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 20'000}); }});
+    OpenShopAt(game, "DispatchersTab");
+    game.Tap("PermanentPack/Buy");
+    game.Services().store->answerSeconds = 10;
+    game.Tap("SandboxStore/Confirm");
+    const int dispatchers = game.Managers().Dispatchers->TotalDispatchersCount();
+    game.Tap("PermanentDispatcher/Buy");
+    game.Tap("PermanentDispatcher/ConfirmPrice");
+    game.WaitUntil([&] { return game.Managers().Dispatchers->TotalDispatchersCount() > dispatchers; }, "the hire");
+    ASSERT_TRUE(CInAppPurchases::IsPaying());
+    game.WaitUntil([&] { return game.Services().store->refunds == 1; }, "the refund");
+    game.WaitFor(Tr("Shop.Payment.Refunded"));
 }
 
 TEST(LatePayment, ToolsForCashOrAVideoAreThereBeforeTheServerAnswers) {
