@@ -173,7 +173,7 @@ TEST(ShopGoToJourney, TheOfferwallIsPointedAtAndOpened) {
         player.state.Promo.Ensure().OfferWall = COfferWallDataDto{COfferWallPromoDto{noon - 60, noon + 7200, 2}, true};
     }));
     GoToInShop(game, std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::DollarsAndCoins, ShopFlag::Offerwall));
-    EXPECT_TRUE(ArrowPointsAt(game, "Offerwall/Buy"));
+    game.WaitUntil([&] { return ArrowPointsAt(game, "Offerwall/Buy"); }, "the arrow, once its tile is still");
     EXPECT_TRUE(game.Sees("Offerwall/Bonus"));
     game.Shot("shop-offerwall");
     game.Tap("Offerwall/Buy");
