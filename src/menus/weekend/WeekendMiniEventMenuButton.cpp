@@ -42,15 +42,16 @@ void CWeekendMiniEventMenuButton::Init() {
 
 void CWeekendMiniEventMenuButton::Refresh() {
     const std::int64_t now = CBaseGameShortcut::EpochTime();
-    const bool isShown = weekendMiniEventManager->IsAnyEventPresent() &&
-                         now >= *weekendMiniEventManager->EventUnlockTime() &&
-                         now < *weekendMiniEventManager->EventEndTime();
+    const std::int64_t unlock = weekendMiniEventManager->EventUnlockTime().value_or(0);
+    const std::int64_t end = weekendMiniEventManager->EventEndTime().value_or(0);
+    const bool isShown = unlock <= now && now < end;
     if (std::exchange(hidden, !isShown) == isShown) {
         Object().FindInParents<CVariableUIElement>(Inactive::Include)->OverrideHide(!isShown);
     }
-    countdown->SetEnabled(isShown);
-    if (isShown) {
-        countdown->SetTargetTime(*weekendMiniEventManager->EventEndTime());
+    // Hidden, it counts down to the announcement.
+    countdown->SetEnabled(now < end);
+    if (now < end) {
+        countdown->SetTargetTime(isShown ? end : unlock);
         SetMarker();
     }
 }

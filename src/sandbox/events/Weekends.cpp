@@ -16,11 +16,12 @@ namespace tramvik::sandbox {
 
 namespace {
 
-/// Day 0 was a Thursday.
-constexpr int FirstFriday = 1;
+/// Day 0 was a Thursday. The client is told of the weekend on that day, for its game may run on past midnight. Friday
+/// announces the event, Saturday and Sunday count, and Monday shows the results.
 constexpr int DaysPerWeek = 7;
-/// Friday announces it, Saturday and Sunday count, and Monday shows the results.
-constexpr int WeekendDays = 4;
+constexpr int Friday = 1;
+constexpr int Saturday = 2;
+constexpr int Monday = 4;
 constexpr int XpPerPointAndLevel = 1;
 
 /// Each kind of event has two sets, which take turns. Mail's is for those who have a post office.
@@ -38,22 +39,23 @@ std::vector<EWeekendEventBonus> BonusesOf(EWeekendEventId event, bool isSecond, 
 
 void UpdateEvent(CTurn& turn) {
     CWeekendMiniEventDto& event = turn.state.WeekendMiniEvent;
-    if (event.UnlockTime <= turn.now && turn.now < event.EndTime + CServerData::SecondsPerDay) {
+    constexpr std::int64_t Day = CServerData::SecondsPerDay;
+    if (event.UnlockTime <= turn.now + Day && turn.now < event.EndTime + Day) {
         return;
     }
-    const int days = LocalDay(turn, turn.now) - FirstFriday;
-    const int week = days / DaysPerWeek;
-    const int friday = FirstFriday + week * DaysPerWeek;
-    if (days % DaysPerWeek >= WeekendDays || turn.Level() < CConfigStaticGame::UnlockLevelWeekendMiniEvent) {
+    const int today = LocalDay(turn, turn.now);
+    const int week = today / DaysPerWeek;
+    if (today % DaysPerWeek > Monday || turn.Level() < CConfigStaticGame::UnlockLevelWeekendMiniEvent) {
         event = {};
         return;
     }
+    const auto midnight = [&](int day) { return LocalMidnight(turn, week * DaysPerWeek + day); };
     const auto id = week % 2 == 0 ? EWeekendEventId::CityEvent : EWeekendEventId::LeveUpEvent;
     event = {.EventId = id,
-             .UnlockTime = LocalMidnight(turn, friday),
-             .StartTime = LocalMidnight(turn, friday + 1),
+             .UnlockTime = midnight(Friday),
+             .StartTime = midnight(Saturday),
              .LeaderboardPointsPerXp = XpPerPointAndLevel * turn.Level(),
-             .EndTime = LocalMidnight(turn, friday + WeekendDays - 1),
+             .EndTime = midnight(Monday),
              .LeaderboardEnabled = true,
              .ActiveBonuses = BonusesOf(id, week / 2 % 2 == 1, turn.Level()),
              .WeekendLeaderboard = CEventLeaderboardDto()};

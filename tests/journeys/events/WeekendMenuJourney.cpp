@@ -128,6 +128,17 @@ TEST(WeekendMenu, AWeekendIsAnnouncedStartsScoresLocksAndPaysOnce) {
     EXPECT_TRUE(game.Sees(Tr("EventPassMenu.EventEnded")));
 }
 
+TEST(WeekendMenu, AGameThatRunsOnIntoFridayAnnouncesTheWeekend) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .date = {2026, 3, 5, 23}});
+    EXPECT_FALSE(game.Sees("WeekendHud"));
+    PassTime(game, 2 * Hour);
+    game.Tap("WeekendHud");
+    game.WaitFor(Tr("WeekendMiniEventMenu.NotStarted"));
+    SleepUntil(game, *Weekend(game).EventStartTime());
+    RestartFromDialog(game);
+    EXPECT_TRUE(Weekend(game).IsEventWithBoostActive(EWeekendEventBonus::MoreXp));
+}
+
 TEST(WeekendMenu, ACityWeekendLendsADispatcherAndCountsBuildingUpgrades) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50, .date = {2026, 2, 28, 12}});
     EXPECT_TRUE(game.Managers().Dispatchers->OwnsDispatcher(EDispatcher::Wendy));
