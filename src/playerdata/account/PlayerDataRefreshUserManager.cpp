@@ -6,6 +6,7 @@
 
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeManager.h"
+#include "core/requests/ServerClient.h"
 #include "core/requests/ServerHits.h"
 #include "core/requests/ServerTime.h"
 #include "core/root/BaseGame.h"
@@ -99,6 +100,10 @@ void CPlayerDataRefreshUserManager::DoRefresh() {
 }
 
 void CPlayerDataRefreshUserManager::PromptRestart(std::string_view headerKey, std::string_view contentKey) {
+    // A restart drops what the server has not been told yet, so the prompt comes once all is answered.
+    if (CServerHits::Current().ServerClient->IsBusy()) {
+        return;
+    }
     isRefreshingData = true;
     CBaseGame::Instance().OpenDialog(
         Bind(this, [header = std::string(headerKey), content = std::string(contentKey)](CDialogMenu& dialog) {

@@ -183,6 +183,20 @@ TEST(WeekendMenu, ACityWeekendLendsADispatcherAndCountsBuildingUpgrades) {
     EXPECT_TRUE(game.Sees("Weekend/Ended"));
 }
 
+TEST(WeekendMenu, ItsEndWaitsForWhatTheServerHasNotAnswered) {
+    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel30, .date = {2026, 3, 8, 22}});
+    SleepUntil(game, *Weekend(game).EventLockTime() - 10);
+    game.Tap("PassRewards");
+    game.WaitFor("Tile#2/Claim");
+    game.Settle();
+    const int keys = game.Balance(ECurrency::SoftKey);
+    game.WaitUntil([&] { return CBaseGameShortcut::EpochTime() >= *Weekend(game).EventLockTime() - 1; }, "midnight");
+    game.ServerPace().answerSeconds = 3;
+    game.Tap("Tile#2/Claim");
+    RestartFromDialog(game);
+    EXPECT_GT(game.Balance(ECurrency::SoftKey), keys);
+}
+
 TEST(WeekendMenu, ResultsWithoutThePlayerAskForNoClaim) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50, .date = {2026, 2, 28, 12}});
     SleepUntil(game, *Weekend(game).EventLockTime());

@@ -193,8 +193,16 @@ TEST(Mining, TheMineStaysOpenUntilTheEventsEnd) {
     const auto& event = *game.Managers().LiveEvents;
     PassTime(game, event.EventLockTime() - event.EventUnlockTime() + 60);
     ASSERT_TRUE(event.IsLocked());
-    OpenMine(game, {.tools = {{ECurrency::MiniGameMiningPickaxe, 5}}});
+    OpenMine(game, {});
     game.Shot("mining-locked-event");
+    game.Tap("Pickaxe/More");
+    game.Wait(3);
+    // The shop still wraps the last offer that has tools.
+    game.Tap(Vec2{620, 560});
+    game.Wait(2);
+    PayInStore(game, "Buy");
+    game.Settle();
+    game.Tap("Shop/Close");
     game.Tap(CellAt(2, 0));
     EXPECT_TRUE(IsBroken(game, 2, 0));
     ReconnectAndCompare(game);
