@@ -142,7 +142,8 @@ public:
         data->TutorialStateDeliveryNegotiation = state;
     }
 
-    /// The main, the league and the negotiation tutorials count only while they show something or hold a lock.
+    /// The main tutorial and those that rest while their menu is closed (the leagues, the mini-games) count only while
+    /// they show something or hold a lock.
     bool IsInTutorial() const;
     bool CanShowPopups() const;
     bool IsLeagueTutorialAboutToStart() const;

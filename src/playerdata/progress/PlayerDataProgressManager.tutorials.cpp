@@ -77,8 +77,7 @@ void CPlayerDataProgressManager::SetTutorialStateMining(ETutorialStateMining sta
 bool CPlayerDataProgressManager::IsInTutorial() const {
     const bool isFeatureTutorial = IsTutorialRunning(data->TutorialStateCityBuilding) ||
                                    IsTutorialRunning(data->TutorialStateTransportPass) ||
-                                   IsTutorialRunning(data->TutorialStateVehicle) ||
-                                   IsCargoTerminalTutorialInProgress() || IsLiveEventTutorialInProgress();
+                                   IsTutorialRunning(data->TutorialStateVehicle) || IsCargoTerminalTutorialInProgress();
     return tutorialProcessingLocks.IsLocked() || isFeatureTutorial ||
            menuManagerGlobal->IsMenuActiveOrInQueue(EGlobalMenuId::TutorialCommentatorRight) ||
            menuManagerGlobal->IsMenuActiveOrInQueue(EGlobalMenuId::TutorialCommentatorLeft) ||

@@ -11,6 +11,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/TutorialStateMining.h"
 #include "ui/hud/tray/DynamicPopUpOfferTrayIcon.h"
 
 #include <gtest/gtest.h>
@@ -356,6 +357,25 @@ TEST(PopUpOffers, NothingOpensByItselfDuringATutorial) {
         game.Wait(1);
     }
     game.WaitFor("PopUpOffer/Panel");
+}
+
+TEST(PopUpOffers, ALessonThatWasLeftHoldsNoneBack) {
+    JourneyOptions options = ShopWith([](sandbox::SPlayer& player) {
+        PopUp(player, "House", PopUpKind::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForCash}});
+        player.state.Progress.TutorialStates.TutorialStateMining = ETutorialStateMining::ClaimPickaxes;
+    });
+    options.preset = ELikeABossPreset::PlayerLevel50;
+    options.event = ELiveEvent::BigRigs;
+    options.tutorials = true;
+    Journey game(options);
+    game.Tap("LiveEventHud");
+    game.Wait(3);
+    EXPECT_TRUE(game.Managers().Progress->IsInTutorial());
+    game.Restart();
+    game.WaitUntilInGame();
+    game.Wait(1);
+    OpenPopUp(game, "House");
+    EXPECT_TRUE(game.Sees("PopUpOffer/Panel"));
 }
 
 TEST(PopUpOffers, WhoeverIsBusyIsNotInterrupted) {
