@@ -22,6 +22,7 @@
 #include "support/app/Steps.h"
 #include "support/platform/ScreenReader.h"
 #include "ui/guidance/TutorialHighlight.h"
+#include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/tabs/TabMenuBase.h"
 
@@ -82,8 +83,11 @@ void Monkey::Act() {
         return Type();
     }
     if (stepsInLesson > StepsBeforeFollowingLesson && lessonTarget) {
-        Note("follow the lesson to " + lessonTarget->Object().Path());
-        return game.Tap(screen_reader::BoxOf(lessonTarget->Object()).Center());
+        // In a wide target, an arrow says what to tap.
+        const RectTransform* pointedAt = game.Get<CTutorialTextTooltipsPool>().PointedAt();
+        const GameObject& wanted = (pointedAt ? pointedAt : lessonTarget.Get())->Object();
+        Note("follow the lesson to " + wanted.Path());
+        return game.Tap(screen_reader::BoxOf(wanted).Center());
     }
     const bool isBored = stepsAwayFromMap > HomesickSteps || (stepsAwayFromMap > 0 && Familiarity(place) > 2);
     if (isBored && random.Next(3) == 0) {
