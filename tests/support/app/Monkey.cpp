@@ -64,6 +64,10 @@ std::string WhatMapLacks(const Journey& game) {
     return deaf.empty() ? FindNeglected(game) : deaf + " to take input";
 }
 
+bool HasLessonGivenUp(Journey& game) {
+    return GameStage::IsInGame() && game.Get<CTutorialHighlight>().HasGivenUp();
+}
+
 } // namespace
 
 void Monkey::Act() {
@@ -83,11 +87,7 @@ void Monkey::Act() {
         return Type();
     }
     if (stepsInLesson > StepsBeforeFollowingLesson && lessonTarget) {
-        // In a wide target, an arrow says what to tap.
-        const RectTransform* pointedAt = game.Get<CTutorialTextTooltipsPool>().PointedAt();
-        const GameObject& wanted = (pointedAt ? pointedAt : lessonTarget.Get())->Object();
-        Note("follow the lesson to " + wanted.Path());
-        return game.Tap(screen_reader::BoxOf(wanted).Center());
+        return FollowLesson();
     }
     const bool isBored = stepsAwayFromMap > HomesickSteps || (stepsAwayFromMap > 0 && Familiarity(place) > 2);
     if (isBored && random.Next(3) == 0) {
@@ -211,11 +211,25 @@ void Monkey::CheckInput() {
     CheckMap();
 }
 
+void Monkey::FollowLesson() {
+    // In a wide target, an arrow says what to tap.
+    const RectTransform* pointedAt = game.Get<CTutorialTextTooltipsPool>().PointedAt();
+    const GameObject& wanted = (pointedAt ? pointedAt : lessonTarget.Get())->Object();
+    Note("follow the lesson to " + wanted.Path());
+    game.Tap(screen_reader::BoxOf(wanted).Center());
+}
+
 void Monkey::CheckLesson() {
-    const auto* lesson = GameStage::IsInGame() ? &game.Get<CTutorialHighlight>() : nullptr;
-    if (lesson && lesson->HasGivenUp()) {
+    // A vehicle's card wants two taps in a row, and so lets go of whoever taps elsewhere in between.
+    constexpr int MostTaps = 2;
+    for (int taps = 0; taps < MostTaps && lessonTarget && HasLessonGivenUp(game); ++taps) {
+        FollowLesson();
+        AwaitRest();
+    }
+    if (HasLessonGivenUp(game)) {
         throw Exception("A lesson points at what leads nowhere. On screen:\n" + screen_reader::List());
     }
+    const auto* lesson = GameStage::IsInGame() ? &game.Get<CTutorialHighlight>() : nullptr;
     const bool holdsTaps = lesson && lesson->Target() && lesson->Object().Get<CanvasGroup>().BlocksRaycasts();
     RectTransform* target = holdsTaps ? lesson->Target() : nullptr;
     stepsInLesson = target && lessonTarget == target ? stepsInLesson + 1 : 0;

@@ -105,6 +105,7 @@ private:
     /// Leaves every menu and crate. False if it did not get there.
     bool ReturnToMap();
     void CheckInput();
+    void FollowLesson();
     /// The player can follow it, or leave it.
     void CheckLesson();
     /// Waits for the map to take input and for whatever is due to show.
