@@ -10,6 +10,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/layout/Layout.h"
+#include "platform/scene/Application.h"
 #include "platform/tween/Tweens.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "protocol/values/MaterialAmount.h"
@@ -91,6 +92,13 @@ void CConfirmOverlayBase::Fade(bool isShown) {
     const Tween fade = tweens::Fade(group, isShown ? 1 : 0, fadeSeconds).OnComplete(Bind(this, settle));
     if (fadeSeconds <= 0) {
         fade.Complete();
+    }
+}
+
+void CConfirmOverlayBase::OnDisable() {
+    // When the game ends, there is nothing left for the action to repaint.
+    if (!Application::IsQuitting()) {
+        DismissAtOnce();
     }
 }
 

@@ -42,7 +42,7 @@ protected:
     float fadeSeconds = 0;
 
 private:
-    void OnDisable() override { DismissAtOnce(); }
+    void OnDisable() override;
     void KeepOnScreen();
     void Fade(bool isShown);
     void OnPointer(EInputKeyState state);

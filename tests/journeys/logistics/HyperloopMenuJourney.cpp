@@ -137,6 +137,12 @@ TEST(HyperloopMenu, TheTrainIsCalledFilledAndSentAndTheNextOrderIsDiscarded) {
     ReconnectAndCompare(game);
     EXPECT_EQ(Hyperloop(game).CurrentState(), EHyperloopState::Waiting);
     EXPECT_EQ(Hyperloop(game).CompletedHyperloops(), 1);
+
+    // The game ends under the question for the next call, without an error.
+    GoToHyperloop(game);
+    game.Tap("Hyperloop/Send");
+    game.WaitFor(Tr("HyperloopMenu.OrderOfCall"));
+    game.Restart();
 }
 
 TEST(HyperloopMenu, ADiscardConfirmedAfterTheRunHasExpiredLeavesTheMenuWorking) {
