@@ -27,6 +27,8 @@ struct SOrders {
     int latest = 0;
     int running = 0; ///< 0 for none.
     RoutineHandle silence;
+    /// Of the connection whose open payments have been resumed.
+    std::weak_ptr<CPlayerData> player;
 };
 
 SOrders orders;
@@ -93,6 +95,12 @@ void ValidatePayment(const SPayment& payment, bool wasHeldUp, Action<CValidatePu
 bool IsOpen(const SPayment& payment) {
     return std::ranges::any_of(Outside().store->OpenPayments(),
                                [&](const SPayment& open) { return open.TransactionId == payment.TransactionId; });
+}
+
+/// From a restart until then, a request could carry a token that has ended, and goods would break off the load.
+bool HasGameLoaded() {
+    const auto player = orders.player.lock();
+    return player && !CBaseGame::IsNull() && player == CBaseGame::Instance().GetPlayerDataInternal();
 }
 
 /// Whoever would have added the goods to the local data has gone, so they come with a fresh copy of it.
@@ -164,7 +172,7 @@ void CInAppPurchases::Buy(const SRealMoneyOrder& order, const CInAppPricer& pric
         }
         if (result != EPaymentResult::Paid) {
             failed();
-        } else if (CServerHits::Exists() && IsOpen(payment)) {
+        } else if (HasGameLoaded() && IsOpen(payment)) {
             ValidatePayment(payment, !isOrderRunning, Unowned(granted), Unowned(failed));
         }
     };
@@ -183,6 +191,7 @@ Callback<bool(const SRealMoneyOrder&)>& CInAppPurchases::HasEnded() {
 
 void CInAppPurchases::ResumeOpenPayments() {
     orders.running = 0;
+    orders.player = CBaseGame::Instance().GetPlayerDataInternal();
     const std::vector<SPayment> payments = Outside().store->OpenPayments();
     if (payments.empty()) {
         CLoadNotice::ShowIfSet();

@@ -1,4 +1,6 @@
+#include "core/requests/ServerClient.h"
 #include "core/requests/ServerHits.h"
+#include "core/root/BaseGameErrorManager.h"
 #include "engine/localisation/Tr.h"
 #include "journeys/shop/Shopping.h"
 #include "protocol/shop/ShopHits.h"
@@ -83,6 +85,17 @@ TEST_F(PaymentJourney, APaymentThatOutlastsItsTileArrivesWithoutAnError) {
 
     ExpectOutcome("Shop.Payment.Delivered", After);
     EXPECT_EQ(game.Services().analytics->Events("SpendRealMoney").size(), 1u);
+}
+
+TEST_F(PaymentJourney, APaymentThatIsAnsweredWhileTheGameConnectsWaitsForTheLoad) {
+    game.Tap("TinyGoldPack/Buy");
+    Store().SetStalled(true);
+    game.Tap("SandboxStore/Confirm");
+    game.Wait(1);
+    CBaseGameErrorManager::RestartGame();
+    game.WaitUntil([] { return CServerHits::Client().IsBusy(); }, "the request to connect");
+    Store().SetStalled(false);
+    ExpectOutcome("Shop.Payment.Delivered", After);
 }
 
 TEST_F(PaymentJourney, APaymentThatIsRefusedIsRefunded) {
