@@ -10,6 +10,7 @@
 #include "menus/dispatch/DispatchMenuBase.h"
 #include "menus/unlocks/MenuNewMaterial.h"
 #include "menus/unlocks/MenuNewRegion.h"
+#include "platform/base/Lists.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
@@ -112,7 +113,11 @@ void CMenuManagerWorld::OpenMaterialMenuIfNothingIsShown() {
             OpenMaterialMenu();
         }
     } else if (!IsMenuActive(EWorldMenuId::Materials) && !CurrentProcessingMenu()) {
-        mainMenu->HideButtonsAnim(true, {}, EMainMenuButtons::AllExceptTopButtons);
+        // The way from the city brings them back over the open menu; after a vehicle's close-up it still hides them.
+        const Rect settings = mainMenu->ButtonRect(EMainMenuButton::Settings).ScreenRect();
+        if (Contains(mainMenu->ButtonsLayout->ShownButtons(), settings)) {
+            mainMenu->HideButtonsAnim(true, {}, EMainMenuButtons::AllExceptTopButtons);
+        }
     }
 }
 

@@ -17,6 +17,7 @@
 #include "support/app/Steps.h"
 #include "support/platform/DoubleTap.h"
 #include "ui/goto/GoToPlaces.h"
+#include "ui/goto/GoToShop.h"
 
 #include <gtest/gtest.h>
 
@@ -341,6 +342,24 @@ TEST(Dispatch, AFollowedVehicleIsInspectedAndTheWorldComesBack) {
     game.Press(Key::Escape);
     game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the world");
     game.WaitUntilInGame();
+    game.Tap("ContractsHud");
+}
+
+TEST(Dispatch, AGoToOutOfACloseUpDoesNotHideTheMapsButtonsForGood) {
+    Journey game(WithACoalContract(5));
+    OpenTheCasualContract(game);
+    game.Tap("VehicleInfo#1");
+    game.Tap("VehicleDetail/LiveView");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::VehicleLive; }, "the close-up");
+    game.WaitUntilInGame();
+    Navigate(game, std::make_shared<CGoToShop>());
+    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the world");
+    game.WaitUntilInGame();
+    game.Wait(2);
+    for (int tries = 0; tries < 4 && !IsOnMap(game); ++tries) {
+        game.Press(Key::Escape);
+        game.Wait(1.5f);
+    }
     game.Tap("ContractsHud");
 }
 
