@@ -22,9 +22,7 @@ void Play(const SCommandLine& line, DisplayMode mode) {
     if (!line.dataFolder.empty()) {
         Paths::SetHome(line.dataFolder);
     }
-    if (!Files::FolderExists(Paths::Data())) {
-        CompileShadersAhead(line.size);
-    }
+    CompileShadersAhead(line.size);
     const FolderLock lock(Paths::Data());
     if (!lock.IsHeld()) {
         throw Exception("Tramvik is already running on " + Paths::Data() + ". Use --data DIR for a second player.");

@@ -4,6 +4,8 @@
 #include "engine/rendering/Graphics.h"
 #include "platform/base/Log.h"
 #include "platform/canvas/CanvasPass.h"
+#include "platform/os/Files.h"
+#include "platform/os/Paths.h"
 #include "platform/particles/ParticleSystem.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Display.h"
@@ -49,8 +51,12 @@ void DrawScene() {
     FrameLoop::Step(0);
 }
 
-/// In a copy of this process, since the renderer serves only one thread. Returns the copy's id, or -1.
-pid_t DrawAside(Int2 screenSize, void (*draw)()) {
+/// In a copy of this process, since the renderer serves only one thread. Returns the copy's id, or none when a file
+/// says that one has done it before.
+pid_t DrawAside(Int2 screenSize, void (*draw)(), const std::string& doneFile) {
+    if (Files::Exists(doneFile)) {
+        return -1;
+    }
     const pid_t copy = fork();
     if (copy == 0) {
         constexpr unsigned MostSeconds = 30;
@@ -59,6 +65,7 @@ pid_t DrawAside(Int2 screenSize, void (*draw)()) {
         RunGuarded([&] {
             Display::Open({.mode = DisplayMode::Offscreen, .size = screenSize});
             draw();
+            Files::Write(doneFile, "");
         });
         _exit(0);
     }
@@ -68,7 +75,8 @@ pid_t DrawAside(Int2 screenSize, void (*draw)()) {
 } // namespace
 
 void CompileShadersAhead(Int2 screenSize) {
-    for (const pid_t copy : {DrawAside(screenSize, &CanvasPass::WarmUp), DrawAside(screenSize, &DrawScene)}) {
+    for (const pid_t copy : {DrawAside(screenSize, &CanvasPass::WarmUp, Paths::Cache("shaders/canvas")),
+                             DrawAside(screenSize, &DrawScene, Paths::Cache("shaders/scene"))}) {
         if (copy > 0) {
             std::thread([copy] { waitpid(copy, nullptr, 0); }).detach();
         }

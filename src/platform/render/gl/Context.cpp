@@ -114,7 +114,8 @@ void CreateContext(bool inWindow, Int2 size, const std::string& title, Binding b
 
     // Frames are drawn into a texture, so an off-screen surface can be tiny.
     const Int2 surface = inWindow ? size : Int2(1);
-    const Uint32 flags = SDL_WINDOW_OPENGL | (inWindow ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : 0);
+    const Uint32 windowFlags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN;
+    const Uint32 flags = SDL_WINDOW_OPENGL | (inWindow ? windowFlags : 0);
     contextState.window =
         SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, surface.x, surface.y, flags);
     if (contextState.window) {
@@ -133,7 +134,28 @@ void CreateContext(bool inWindow, Int2 size, const std::string& title, Binding b
     }
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glDisable(GL_DITHER);
+    // Frames have the colours that are to be shown, whatever kind of window the driver has chosen.
+    if (SDL_GL_ExtensionSupported("GL_EXT_sRGB_write_control")) {
+        constexpr GLenum FramebufferSrgb = 0x8DB9;
+        glDisable(FramebufferSrgb);
+    }
     glDepthFunc(GL_LEQUAL);
+}
+
+/// Opens a window through GLX where that gains something, which is only known once it is open: a GPU sends no frames,
+/// and may show other colours so.
+bool OpenThroughGlx(Int2 size, const std::string& title) {
+    try {
+        CreateContext(true, size, title, Binding::Glx);
+    } catch (const Exception&) {
+        return false;
+    }
+    const bool isOnX11 = std::string_view(SDL_GetCurrentVideoDriver()) == "x11";
+    if (isOnX11 && !contextState.software) {
+        DestroyContext();
+        return false;
+    }
+    return true;
 }
 
 } // namespace
@@ -141,10 +163,11 @@ void CreateContext(bool inWindow, Int2 size, const std::string& title, Binding b
 void OpenContext(bool inWindow, Int2 size, const std::string& title) {
     if (!contextState.context || contextState.inWindow || inWindow) {
         DestroyContext();
-        try {
-            CreateContext(inWindow, size, title, Binding::Glx);
-        } catch (const Exception&) {
+        if (!inWindow || !OpenThroughGlx(size, title)) {
             CreateContext(inWindow, size, title, Binding::Egl);
+        }
+        if (inWindow) {
+            SDL_ShowWindow(contextState.window);
         }
     }
     contextState.open = true;
