@@ -199,7 +199,7 @@ std::vector<SCurrency> CCrateOpeningManager::GetCompensation() const {
         return {};
     }
     if (QueuedReward) {
-        return QueuedReward->CurrencyCompensation;
+        return PlayerDataFacade->QueuedRewards->GetCompensation(*QueuedReward);
     }
     // The player may have chosen another region since the data was made.
     return PlayerDataFacade->QueuedRewards->GetCompensation(crateOpeningData->VehicleId, crateOpeningData->Region);

@@ -37,14 +37,18 @@ CPlayerDataQueuedRewards::CPlayerDataQueuedRewards(const CPlayerQueuedRewardsDto
 }
 
 void CPlayerDataQueuedRewards::Sync(const CPlayerQueuedRewardsDto& dto) {
-    if (dto.QueuedReward) {
+    // The answer may be older than the player's claim of this very reward.
+    if (dto.QueuedReward && !IsHead(dto.QueuedReward->Guid)) {
         QueuedReward = CPlayerQueuedReward(*dto.QueuedReward);
     }
     SyncWaiting(dto);
 }
 
-void CPlayerDataQueuedRewards::SyncAfterSeen(const CPlayerQueuedRewardsDto& dto) {
-    QueuedReward = nullptr;
+void CPlayerDataQueuedRewards::SyncAfterSeen(const CPlayerQueuedRewardsDto& dto, const std::string& seen) {
+    // Another may have come before it meanwhile.
+    if (IsHead(seen)) {
+        QueuedReward = nullptr;
+    }
     SyncWaiting(dto);
 }
 

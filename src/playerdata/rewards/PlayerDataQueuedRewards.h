@@ -71,8 +71,8 @@ public:
 
     /// Takes a queue's ids and dynamic rewards, and its head if it has one.
     void Sync(const CPlayerQueuedRewardsDto& dto);
-    /// Takes the queue that is left once its head has been seen.
-    void SyncAfterSeen(const CPlayerQueuedRewardsDto& dto);
+    /// Takes the queue that is left once the reward with that id has been seen.
+    void SyncAfterSeen(const CPlayerQueuedRewardsDto& dto, const std::string& seen);
 
     Nullable<CPlayerMultiSpinReward> MultiSpinReward;
     Nullable<CPlayerQueuedReward> QueuedReward;
@@ -80,6 +80,7 @@ public:
     std::vector<CPlayerDataQueuedDynamicReward> DynamicRewards;
 
 private:
+    bool IsHead(const std::string& guid) const { return QueuedReward && QueuedReward->Guid == guid; }
     void SyncWaiting(const CPlayerQueuedRewardsDto& dto);
 };
 

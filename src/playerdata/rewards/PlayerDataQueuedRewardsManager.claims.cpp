@@ -44,8 +44,8 @@ void CPlayerDataQueuedRewardsManager::RequestBuyMultiCrate(EProductId product, E
 
 void CPlayerDataQueuedRewardsManager::GrantCrate(const CPlayerQueuedReward& reward,
                                                  FunctionRef<RectTransform*(int index, int count)> sourceOf) {
-    if (!reward.CurrencyCompensation.empty()) {
-        AddCurrencies(reward.CurrencyCompensation, sourceOf);
+    if (const auto compensation = GetCompensation(reward); !compensation.empty()) {
+        AddCurrencies(compensation, sourceOf);
     } else if (reward.VehicleReward.Vehicle == EVehicleId::None) {
         AddCurrencies(reward.CurrencyRewards, sourceOf);
         for (const CSpecialItem& item : reward.SpecialItems) {
@@ -69,6 +69,12 @@ void CPlayerDataQueuedRewardsManager::GrantVehicle(EVehicleId vehicle, ERegion r
     } else {
         facade->Vehicles->AddVehicle(CPlayerVehicleReward(vehicle), region);
     }
+}
+
+std::vector<SCurrency> CPlayerDataQueuedRewardsManager::GetCompensation(const CPlayerQueuedReward& reward) const {
+    const EVehicleId vehicle = reward.VehicleReward.Vehicle;
+    const bool wasGotMeanwhile = reward.CurrencyCompensation.empty() && facade->Vehicles->ContainsVehicle(vehicle);
+    return wasGotMeanwhile ? GetCompensation(vehicle, reward.Region) : reward.CurrencyCompensation;
 }
 
 std::vector<SCurrency> CPlayerDataQueuedRewardsManager::GetCompensation(EVehicleId vehicle, ERegion region) const {

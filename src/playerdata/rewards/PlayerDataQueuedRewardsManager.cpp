@@ -276,19 +276,19 @@ void CPlayerDataQueuedRewardsManager::ConfirmReward(CPlayerQueuedReward& reward)
     UpdateChallenge(reward.SourceReward, reward.Region);
     shownVehicles.Remove(reward.VehicleReward.Vehicle);
     reward.IsConfirmed = true;
-    CServerHitsExtensions::SendHit(CRewardSeenRequest(reward.Guid),
-                                   Bind(this, &CPlayerDataQueuedRewardsManager::OnRewardSeenResponse));
+    const auto onAnswer = [this, guid = reward.Guid](CRewardSeenResponse& response) { OnRewardSeen(guid, response); };
+    CServerHitsExtensions::SendHit(CRewardSeenRequest(reward.Guid), Bind(this, onAnswer));
     const bool wasLast = data->RewardsInQueue.size() == 1 && data->DynamicRewards.empty();
     if (wasLast && IsOpeningCrates()) {
         gameModeManager->InvokeSignal(CGameModeSignalRewardsQueueEmptyCommand());
     }
 }
 
-void CPlayerDataQueuedRewardsManager::OnRewardSeenResponse(CRewardSeenResponse& response) {
+void CPlayerDataQueuedRewardsManager::OnRewardSeen(const std::string& guid, CRewardSeenResponse& response) {
     if (!response.QueuedRewards) {
         CDebug::LogError("An answer came without the queue of rewards");
     }
-    data->SyncAfterSeen(response.QueuedRewards.Ensure());
+    data->SyncAfterSeen(response.QueuedRewards.Ensure(), guid);
     modifiedDataHandler->SyncData(response.ModifiedDataDto);
     if (response.ModifiedDataDto && response.ModifiedDataDto->Vehicles) {
         facade->Vehicles->UpdateVehicles(response.ModifiedDataDto->Vehicles->Collection, EPlayerDataType::All);

@@ -72,8 +72,10 @@ public:
     void GrantCrate(const CPlayerQueuedReward& reward, FunctionRef<RectTransform*(int index, int count)> sourceOf);
     /// Hands over a vehicle that the game gives by name, once it has been shown. Whoever owns it gets screws.
     void GrantVehicle(EVehicleId vehicle, ERegion region, FunctionRef<RectTransform*(int index, int count)> sourceOf);
-    /// The screws in place of a second one. A queued reward brings its own.
+    /// The screws in place of a second one.
     std::vector<SCurrency> GetCompensation(EVehicleId vehicle, ERegion region) const;
+    /// Those that the reward brings, or what is due for a vehicle that the player has got since it was drawn.
+    std::vector<SCurrency> GetCompensation(const CPlayerQueuedReward& reward) const;
     /// Hands over the contents of the ten crates, and confirms them.
     void ClaimMultiCrate(const CPlayerMultiSpinReward& reward, FunctionRef<RectTransform*(ECurrency)> currencySource,
                          FunctionRef<RectTransform*(EMaterialId)> materialSource);
@@ -90,7 +92,7 @@ private:
     void OnLoadingDone();
     void RequestNextReward();
     void OnNextRewardResponse(CClaimQueuedRewardResponse& response);
-    void OnRewardSeenResponse(CRewardSeenResponse& response);
+    void OnRewardSeen(const std::string& guid, CRewardSeenResponse& response);
     void ApplyPurchase(const CHitPurchaseResponseBase& response);
     void ApplyValidatedPurchase(const CValidatePurchaseResponse& response);
     void ReportRealMoney(const CValidatePurchaseResponse& response) const;

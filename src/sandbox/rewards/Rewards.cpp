@@ -143,20 +143,32 @@ void PutAtHead(CTurn& turn, CPlayerQueuedRewardDto contents) {
     queue.QueuedReward = std::move(contents);
 }
 
-void SeeReward(CTurn& turn, const CRewardSeenRequest& request, CRewardSeenResponse& response) {
+/// The head, or one that was on the player's screen when another came before it.
+CPlayerQueuedRewardDto TakeOut(CTurn& turn, const std::string& guid) {
     CPlayerQueuedRewardsDto& queue = turn.state.QueuedReward;
-    Require(queue.QueuedReward && queue.QueuedReward->Guid == request.RewardGuid, "that reward is not the next");
+    auto& setAside = turn.player.rewards.setAside;
+    RemoveFirst(queue.RewardsInQueue, guid);
+    if (!queue.QueuedReward || queue.QueuedReward->Guid != guid) {
+        const CPlayerQueuedRewardDto contents = RequireBy(setAside, &CPlayerQueuedRewardDto::Guid, guid, "reward");
+        std::erase_if(setAside, [&](const auto& each) { return each.Guid == guid; });
+        return contents;
+    }
     const CPlayerQueuedRewardDto contents = *std::exchange(queue.QueuedReward, nullptr);
-    RemoveFirst(queue.RewardsInQueue, contents.Guid);
-    HandOver(turn, contents, ESpendCurrencySource::ShopVehicles, -1);
-    if (auto& setAside = turn.player.rewards.setAside; !setAside.empty()) {
+    if (!setAside.empty()) {
         queue.QueuedReward = setAside.back();
         setAside.pop_back();
-        if (const auto vehicle = queue.QueuedReward->Vehicle) {
-            // The player may have got it meanwhile.
-            PutVehicle(turn, *queue.QueuedReward, vehicle->Vehicle);
-        }
     }
+    return contents;
+}
+
+void SeeReward(CTurn& turn, const CRewardSeenRequest& request, CRewardSeenResponse& response) {
+    CPlayerQueuedRewardsDto& queue = turn.state.QueuedReward;
+    CPlayerQueuedRewardDto contents = TakeOut(turn, request.RewardGuid);
+    if (contents.Vehicle && contents.CurrencyCompensation.empty()) {
+        // The player may have got it meanwhile.
+        PutVehicle(turn, contents, contents.Vehicle->Vehicle);
+    }
+    HandOver(turn, contents, ESpendCurrencySource::ShopVehicles, -1);
     CountOpenedCrate(turn, contents.SourceReward, contents.Region);
     response.QueuedRewards = queue;
     response.ModifiedDataDto = turn.Changes();

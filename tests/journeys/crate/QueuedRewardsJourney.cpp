@@ -22,6 +22,8 @@
 namespace tramvik {
 namespace {
 
+constexpr auto Truck = EVehicleId::Petercar351;
+
 using Waiting = std::vector<std::variant<ERewardId, EVehicleId>>;
 
 void LetWait(sandbox::SPlayer& player, const Waiting& rewards) {
@@ -42,18 +44,17 @@ void LetWait(sandbox::SPlayer& player, const Waiting& rewards) {
 }
 
 TEST(QueuedRewardsJourney, EachIsShownOnItsOwnWheelAndClaimedOnce) {
-    constexpr auto TruckA = EVehicleId::Petercar351;
-    constexpr auto TruckB = EVehicleId::LX4Heavy;
+    constexpr auto OtherTruck = EVehicleId::LX4Heavy;
     const Waiting queues[] = {{ERewardId::ScrewBox, ERewardId::ScrewBox},
                               {ERewardId::ScrewBox, ERewardId::VehicleBox, ERewardId::SpecialItemBox},
-                              {TruckA, TruckB},
-                              {TruckA, TruckA, ERewardId::ScrewBox}};
+                              {Truck, OtherTruck},
+                              {Truck, Truck, ERewardId::ScrewBox}};
     Journey game(ELikeABossPreset::PlayerLevel19);
     for (const Waiting& queue : queues) {
         SCOPED_TRACE(&queue - queues);
         Rearrange(game, [&](sandbox::SPlayer& player) {
             std::erase_if(player.state.Vehicles.Vehicles,
-                          [&](const auto& owned) { return owned.Id == TruckA || owned.Id == TruckB; });
+                          [&](const auto& owned) { return owned.Id == Truck || owned.Id == OtherTruck; });
             LetWait(player, queue);
         });
 
@@ -69,7 +70,7 @@ TEST(QueuedRewardsJourney, EachIsShownOnItsOwnWheelAndClaimedOnce) {
 TEST(QueuedRewardsJourney, AWeekendsBonusGoesOnTopOfTheScrewsForAnOwnedVehicle) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50, .date = {2026, 3, 28, 12}});
     ASSERT_TRUE(game.Managers().WeekendMiniEvents->GetEventBonus<float>(EWeekendEventBonus::MoreScrewsFromVehicles));
-    Rearrange(game, [](sandbox::SPlayer& player) { LetWait(player, {EVehicleId::Petercar351}); });
+    Rearrange(game, [](sandbox::SPlayer& player) { LetWait(player, {Truck}); });
     EXPECT_EQ(OpenAllThatWaits(game), 1);
     game.WaitUntilInGame();
     ReconnectAndCompare(game);
@@ -89,6 +90,68 @@ TEST(QueuedRewardsJourney, ACrateWaitsUntilANewRegionHasOpened) {
 
     EXPECT_EQ(OpenAllThatWaits(game), 1);
     game.WaitUntil([&] { return game.CanTap("ShopHud"); }, "the map");
+}
+
+struct LateAnswer {
+    const char* title;
+    std::function<void(Journey&)> ask;
+    int rewards;
+};
+
+TEST(QueuedRewardsJourney, AnAnswerToSomethingElseLeavesTheShownRewardAlone) {
+    const LateAnswer Answers[] = {
+        {"that repeats the reward",
+         [](Journey& game) {
+             game.Managers().QueuedRewards->RequestClaimPromoCode("tramvik", {{ECurrency::HardCurrency, 50}}, nullptr,
+                                                                  {});
+         },
+         2},
+        {"that brings one to come before it",
+         [](Journey& game) { game.Managers().QueuedRewards->RequestDynamicReward("dynamic", ERegion::Region1); }, 3},
+    };
+    for (const LateAnswer& answer : Answers) {
+        SCOPED_TRACE(answer.title);
+        Journey game(ELikeABossPreset::PlayerLevel19);
+        Rearrange(game, [&](sandbox::SPlayer& player) {
+            std::erase_if(player.state.Vehicles.Vehicles, [](const auto& owned) { return owned.Id == Truck; });
+            LetWait(player, {Truck, ERewardId::ScrewBox});
+            if (answer.rewards > 2) {
+                player.state.QueuedReward.DynamicRewardsInQueue = {
+                    {ERewardId::ScrewBox, EProductId::SpecialOffer_SmartGuyOffer, ERegion::Region1, "dynamic"}};
+            }
+        });
+        game.Tap("SkipShowcase");
+        game.WaitUntil([&] { return game.CanTap("ClaimReward"); }, "the truck");
+
+        game.ServerPace().answerSeconds = 4;
+        answer.ask(game);
+        EXPECT_EQ(OpenAllThatWaits(game), answer.rewards);
+
+        game.WaitUntilInGame();
+        EXPECT_TRUE(game.Managers().Vehicles->ContainsVehicle(Truck));
+        ReconnectAndCompare(game);
+    }
+}
+
+TEST(QueuedRewardsJourney, AVehicleThatTenCratesBringFirstIsPaidForInScrews) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        std::erase_if(player.state.Vehicles.Vehicles, [](const auto& owned) { return owned.Id == Truck; });
+        LetWait(player, {Truck});
+        player.state.QueuedReward.MultiCrateReward = CMultiCrateRewardDto{
+            .SourceReward = ERewardId::VehicleBox, .Region = ERegion::Region1, .Vehicles = {{Truck}}};
+    });
+    const ECurrency screws = game.Managers().QueuedRewards->GetCompensation(Truck, ERegion::Region1).at(0).Id;
+    const int before = game.Balance(screws);
+
+    game.Tap("SkipShowcase");
+    game.Tap("ClaimReward");
+    game.Tap("ClaimAll");
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+
+    game.WaitUntilInGame();
+    EXPECT_GT(game.Balance(screws), before);
+    ReconnectAndCompare(game);
 }
 
 TEST(QueuedRewardsJourney, AFingerTurnsTheRingAlsoOverTheShop) {
