@@ -1,5 +1,6 @@
 #include "core/graphics/MaterialAnimator.h"
 
+#include "config/contracts/ConfigStaticContracts.h"
 #include "core/assets/Looks.h"
 #include "core/camera/CameraController.h"
 #include "platform/base/Lists.h"
@@ -11,7 +12,6 @@ namespace tramvik {
 
 namespace {
 
-constexpr int IconsInBurst = 7;
 constexpr int GlowsInTrail = 20;
 constexpr float SecondsBetweenIcons = 0.2f;
 constexpr float SecondsBetweenGlows = 0.009f;
@@ -26,7 +26,7 @@ public:
         flightTime = std::sqrt(2 * drop / Gravity);
     }
 
-    float Seconds() const { return flightTime / TimeScale; }
+    float Seconds() const { return flightTime / CConfigStaticContracts::MaterialAnimationSpeed; }
 
     Vec3 PointAt(float progress) const {
         const float arch = Gravity / 2 * flightTime * flightTime * progress * (1 - progress);
@@ -36,7 +36,6 @@ public:
 private:
     static constexpr float LaunchAngle = 1.2217305f;
     static constexpr float Gravity = 10;
-    static constexpr float TimeScale = 3.2f;
 
     Vec3 origin;
     Vec3 way;
@@ -81,9 +80,9 @@ void CMaterialAnimator::Construct(CCameraController& camera) {
 }
 
 void CMaterialAnimator::Spawn(EMaterialId type, Vec3 origin, Vec3 target) {
-    FillPool(materialPool, IconsInBurst, "Material", *iconHolder);
-    FillPool(glowPool, IconsInBurst * GlowsInTrail, "Glow", *glowHolder);
-    for (int i = 0; i < IconsInBurst; ++i) {
+    FillPool(materialPool, CConfigStaticContracts::MaterialAnimationItemCount, "Material", *iconHolder);
+    FillPool(glowPool, CConfigStaticContracts::MaterialAnimationItemCount * GlowsInTrail, "Glow", *glowHolder);
+    for (int i = 0; i < CConfigStaticContracts::MaterialAnimationItemCount; ++i) {
         const float delay = SecondsBetweenIcons * static_cast<float>(i);
         CMaterialGraphics& icon = TakeFrom(materialPool);
         icon.Set(type);

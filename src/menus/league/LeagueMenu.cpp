@@ -2,6 +2,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/leagues/ConfigStaticLeagues.h"
+#include "config/liveevents/ConfigStaticLiveEvents.h"
 #include "core/connection/ConfigServer.h"
 #include "engine/events/Follow.h"
 #include "engine/timers/Routines.h"
@@ -24,7 +25,8 @@ namespace tramvik {
 
 namespace {
 
-constexpr CBuyPassReminder leaguePassReminder("LeaguePass_LastBuyPopUp");
+constexpr CBuyPassReminder leaguePassReminder("LeaguePass_LastBuyPopUp",
+                                              CConfigStaticLiveEvents::LeaguePassPopUpInterval);
 
 constexpr int Index(ELeagueMenuTab tab) {
     return ToUnderlying(tab);

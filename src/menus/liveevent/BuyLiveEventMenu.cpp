@@ -4,13 +4,18 @@
 #include "engine/tweens/Tweener.h"
 #include "menus/liveevent/EventWindow.h"
 #include "menus/liveevent/track/MenuMiniGameRewards.h"
+#include "menus/passes/adverts/PassAdverts.h"
+#include "menus/passes/buy/BuyTransportPassRewards.h"
 #include "menus/shop/tiles/ShopMoneyButton.h"
+#include "platform/canvas/Image.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "protocol/ids/CustomPlayerData.h"
+#include "services/analytics/AnalyticsEnums.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/buttons/RewardEyeButton.h"
 #include "ui/widgets/tooltips/HintButton.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
@@ -29,7 +34,18 @@ CBuyLiveEventMenu& CBuyLiveEventMenu::Build(GameObject& root) {
     menu.safeRewardsButton = OnTap(rewards, Bind(&menu, &CBuyLiveEventMenu::OpenMiniGameSafeRewards));
     menu.infoButton = parts.extras.Part<CHintButton>("Info", ECustomPlayerData::BoostedRarityHintSeen);
     menu.infoButton->AddListener(Bind(&menu, &CBuyLiveEventMenu::OnInfoButtonClick));
+    menu.BuildTopPrize(kit::Node(*parts.art.Object().Parent()));
     return menu;
+}
+
+void CBuyLiveEventMenu::BuildTopPrize(const kit::Node& mainRewardCard) {
+    constexpr float Height = 112;
+    topPrize = mainRewardCard.Box("TopPrize").Dock(anchor::Top, Height);
+    const kit::Node bar(*topPrize);
+    bar.Row(theme::Gap).Align(anchor::Center).Pad(theme::Gap, theme::GapSmall).Paint(theme::Card);
+    bar.Label("Caption", theme::Caption.Wrapped(), "LiveEvent.Challenges.MainReward").Grow();
+    topPrizePicture = bar.Icon("Picture", Height - 2 * theme::GapSmall);
+    eyeButton = bar.Part<CRewardEyeButton>("Eye");
 }
 
 void CBuyLiveEventMenu::Construct(CMenuManagerGlobal& menus) {
@@ -54,6 +70,11 @@ void CBuyLiveEventMenu::MenuCloseStart() {
 void CBuyLiveEventMenu::Set() {
     CBuyTransportPassMenu::Set();
     safeRewardsButton->SetActive(playerDataFacade->LiveEvents->HasMiniGame());
+    const ERewardId prize = rewards->MainReward();
+    // The card has an eye of its own for what it shows.
+    topPrize->SetActive(CanPreviewReward(prize) && prize != passAdverts::HeadlineReward(*rewardsAdapter));
+    topPrizePicture->SetSprite(passAdverts::PictureOf(prize));
+    eyeButton->Set(prize, EPreviewSource::BuyLiveEventMenu);
 }
 
 bool CBuyLiveEventMenu::IsUnlocked() const {

@@ -6,7 +6,9 @@ namespace tramvik {
 
 class CHintButton;
 class CMenuManagerGlobal;
+class CRewardEyeButton;
 class GameObject;
+class Image;
 
 /// Sells the live event's pass, once the event has started.
 class CBuyLiveEventMenu final : public CBuyTransportPassMenu {
@@ -26,6 +28,8 @@ private:
     void OnBuy() override;
     void OnBuyBonus() override;
 
+    /// The best of the golden row, which the large card seldom shows.
+    void BuildTopPrize(const kit::Node& mainRewardCard);
     bool IsUnlocked() const;
     static void ShowLockedTooltip();
     void OnInfoButtonClick();
@@ -33,6 +37,9 @@ private:
 
     Ref<CHintButton> infoButton;
     Ref<GameObject> safeRewardsButton;
+    Ref<GameObject> topPrize;
+    Ref<Image> topPrizePicture;
+    Ref<CRewardEyeButton> eyeButton;
     Ref<CMenuManagerGlobal> menuManagerGlobal;
 };
 

@@ -1,6 +1,7 @@
 #include "menus/liveevent/MenuLiveEvent.h"
 
 #include "art/kit/Kit.h"
+#include "config/liveevents/ConfigStaticLiveEvents.h"
 #include "core/assets/Looks.h"
 #include "core/root/BaseGameShortcut.h"
 #include "core/settings/KalvexTimeSpanTramvik.h"
@@ -33,7 +34,7 @@ namespace tramvik {
 
 namespace {
 
-constexpr CBuyPassReminder eventPassReminder("EventPass_LastBuyPopUp");
+constexpr CBuyPassReminder eventPassReminder("EventPass_LastBuyPopUp", CConfigStaticLiveEvents::EventPassPopUpInterval);
 constexpr std::string_view LastBuildingClickKey = "LastClickOnEventBuilding";
 
 } // namespace

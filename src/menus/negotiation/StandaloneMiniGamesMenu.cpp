@@ -1,5 +1,6 @@
 #include "menus/negotiation/StandaloneMiniGamesMenu.h"
 
+#include "config/minigames/ConfigStaticStandaloneMiniGames.h"
 #include "core/assets/Looks.h"
 #include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/events/Follow.h"
@@ -22,7 +23,8 @@ namespace tramvik {
 
 namespace {
 
-constexpr CBuyPassReminder miniGamePassReminder("TransportPass_LastBuyPopUp");
+constexpr CBuyPassReminder miniGamePassReminder("TransportPass_LastBuyPopUp",
+                                                CConfigStaticStandaloneMiniGames::StandaloneMiniGamePassPopUpInterval);
 
 std::string SeasonEndText(std::int64_t timeLeft) {
     return Tr("BuildingsMenu.DailyBuildingOffer.EndsIn",

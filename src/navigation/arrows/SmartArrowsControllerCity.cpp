@@ -3,6 +3,7 @@
 #include "city/buildings/CityBuildingBase.h"
 #include "city/buildings/CityBuildingManager.h"
 #include "city/structures/HyperloopController.h"
+#include "config/city/ConfigStaticCityHall.h"
 #include "navigation/arrows/SmartArrowCity.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
@@ -78,9 +79,9 @@ void CSmartArrowsControllerCity::RemoveLock(const CInputLock& lock) {
 
 std::optional<Vec3> CSmartArrowsControllerCity::FullCityHall() const {
     constexpr int UnlockLevel = 12;
-    constexpr float FullEnough = 0.4f;
     const CPlayerDataCityHallHandler& coins = *facade->City->CityHall;
-    const float threshold = static_cast<float>(coins.GetCityHallMaxReward()) * FullEnough;
+    const float threshold = static_cast<float>(coins.GetCityHallMaxReward()) *
+                            CConfigStaticCityHall::ShowCityHallArrowWhenRewardIdOverCapacity;
     if (!facade->Progress->HasReached(UnlockLevel) ||
         static_cast<float>(coins.GetCityHallRewardApproximation()) <= threshold) {
         return {};

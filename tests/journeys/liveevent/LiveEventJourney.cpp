@@ -7,6 +7,7 @@
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "sandbox/player/Player.h"
+#include "sandbox/services/ReportStandIns.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 #include "ui/goto/GoToPasses.h"
@@ -227,6 +228,19 @@ TEST(LiveEventMenu, TheLockedChallengeLeadsToThePass) {
     // As the shop's promotion asks, which outlives the purchase.
     Navigate(game, std::make_shared<CGoToLiveEvent>()->SetBuyPremiumPass(false));
     EXPECT_FALSE(IsShown(game, EGlobalMenuId::LiveEventBuyPremium));
+}
+
+TEST(LiveEventMenu, ThePassShowsItsTopPrizeToo) {
+    Journey game(InEvent(ELiveEvent::VisionaryInventions));
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/BuyPremium");
+    game.Wait(1);
+    game.Shot("live-event-top-prize");
+    game.Tap("BuyEventPass/TopPrize/Eye");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the preview");
+    const std::vector<std::string> previews = game.Services().analytics->Events("OpenPreview");
+    ASSERT_EQ(previews.size(), 1U);
+    EXPECT_EQ(previews.front(), R"({"Source":"BuyLiveEventMenu","Target":"TurboGlider"})");
 }
 
 TEST(LiveEventMenu, TheShopAdvertisesThePassOfTheEvent) {

@@ -12,10 +12,9 @@ bool CBuyPassReminder::AreAllowed() {
 }
 
 bool CBuyPassReminder::IsDue(const ITransportPassRewardsAdapter& pass) const {
-    constexpr std::int64_t TwoDays = 172'800;
     constexpr std::int64_t Never = -1;
     const std::int64_t lastShown = CPlayerPrefsX::GetLong(key, Never);
-    return !pass.IsPremiumEnabled() && (lastShown < 0 || CBaseGameShortcut::EpochTime() - lastShown > TwoDays);
+    return !pass.IsPremiumEnabled() && (lastShown < 0 || CBaseGameShortcut::EpochTime() - lastShown > interval);
 }
 
 void CBuyPassReminder::MarkShown() const {

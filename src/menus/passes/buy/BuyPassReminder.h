@@ -1,16 +1,18 @@
 #pragma once
 
+#include <cstdint>
 #include <string_view>
 
 namespace tramvik {
 
 class ITransportPassRewardsAdapter;
 
-/// When a pass last opened its buy menu unasked. It may do so again after two days, unless its premium is bought.
+/// When a pass last opened its buy menu unasked. It may do so again after a while, unless its premium is bought.
 class CBuyPassReminder {
 public:
     /// Every pass has a preference of its own.
-    explicit constexpr CBuyPassReminder(std::string_view preferenceKey) : key(preferenceKey) {}
+    constexpr CBuyPassReminder(std::string_view preferenceKey, std::int64_t secondsBetween)
+        : key(preferenceKey), interval(secondsBetween) {}
 
     /// False in a build that shows no such pop-ups.
     static bool AreAllowed();
@@ -19,6 +21,7 @@ public:
 
 private:
     std::string_view key;
+    std::int64_t interval;
 };
 
 } // namespace tramvik

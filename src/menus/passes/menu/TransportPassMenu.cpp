@@ -1,5 +1,6 @@
 #include "menus/passes/menu/TransportPassMenu.h"
 
+#include "config/passes/ConfigStaticTransportPass.h"
 #include "core/root/BaseGameShortcut.h"
 #include "menus/passes/buy/BuyPassReminder.h"
 #include "menus/passes/buy/BuyTransportPassMenu.h"
@@ -18,7 +19,8 @@ namespace tramvik {
 namespace {
 
 /// The stand-alone game's pass has the key that this one would be expected to have.
-constexpr CBuyPassReminder transportPassReminder("StandaloneMiniGamePass_LastBuyPopUp");
+constexpr CBuyPassReminder transportPassReminder("StandaloneMiniGamePass_LastBuyPopUp",
+                                                 CConfigStaticTransportPass::TransportPassPopUpInterval);
 
 } // namespace
 
