@@ -79,6 +79,8 @@ void CWasteSpawnerControllerMain::OnLevelChanged(int level) {
     if (level >= CConfigStaticWasteDump::RequiredPlayerLevel) {
         facade->Progress->OnLevelChanged.RemoveListener(Bind(this, &CWasteSpawnerControllerMain::OnLevelChanged));
         RegisterEvents();
+        // A player who stays where the level was reached would find none until another scene.
+        OnGameModeChange(gameModeManager->ActiveGameMode());
     }
 }
 

@@ -171,16 +171,11 @@ void CMaterialMenu::GoToMaterial(EMaterialId material) {
     diContainer->Resolve<CJumpToWorldController>().OnMaterialMenuItemButtonClicked(material);
 }
 
-bool CMaterialMenu::IsCityOpen() const {
-    const auto story = facade->Contracts->GetStoryContract(ContractThatUnlocksCity);
-    return facade->Contracts->IsStoryContractFinished(ContractThatUnlocksCity) || (story && story->Story.Task() > 1);
-}
-
 void CMaterialMenu::GoToCity() {
     if (menuState != EMenuState::Opened) {
         return;
     }
-    if (!IsCityOpen()) {
+    if (!facade->Progress->IsCityOpen()) {
         CUiSimpleTooltip::Shared().ShowLocalized("Generic.TutorialNotComplete");
         return;
     }

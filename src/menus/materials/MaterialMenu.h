@@ -35,16 +35,11 @@ public:
     void GoToMaterial(EMaterialId material);
     bool IsLoadingCity() const { return isLoadingCity; }
     RectTransform& GoToCityButtonTransform() const { return *backToCityButton; }
-    /// The story opens it.
-    bool IsCityOpen() const;
     /// All that the bar covers.
     RectTransform& BarTransform() const { return *bar; }
 
 private:
     using Pool = CUiSimplePooledScrollRect<CMaterialMenuItem, CMaterialMenuItem::CItemData>;
-
-    /// The city opens with its first task.
-    static constexpr EStoryContract ContractThatUnlocksCity = EStoryContract::Region1_NuclearPlantAccident;
 
     void MenuOpenStart() override;
     void MenuCloseStart() override;

@@ -6,6 +6,7 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/layout/LayoutElement.h"
 #include "platform/scene/Template.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/guidance/TutorialStateBasedItem.h"
 #include "ui/hud/mainmenu/HudScale.h"
 #include "ui/managers/MenuIds.h"
@@ -69,7 +70,8 @@ CMaterialMenu& CMaterialMenu::Build(GameObject& root) {
     city.Get<Button>().OnClick.AddListener(Bind(&menu, &CMaterialMenu::GoToCity));
     menu.backToCityButton = city;
     menu.tutorialStateBasedItems.emplace_back(city["Icon"].Add<CTutorialStateBasedItemSetGrayscale>(
-        STutorialThresholds{.requiredStoryTask = {ContractThatUnlocksCity, 1}}));
+        STutorialThresholds{.requiredStoryTask = {CPlayerDataProgressManager::ContractThatUnlocksCity, 1},
+                            .sufficientState = ETutorialState::Done}));
     return menu;
 }
 

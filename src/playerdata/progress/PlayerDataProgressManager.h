@@ -15,6 +15,7 @@
 #include "protocol/ids/Currency.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/Region.h"
+#include "protocol/ids/StoryContract.h"
 #include "protocol/ids/TutorialState.h"
 #include "protocol/ids/TutorialStateCargoTerminal.h"
 #include "protocol/ids/TutorialStateCityBuilding.h"
@@ -44,6 +45,9 @@ TRAMVIK_ENUM(ETutorialVehicleCrateState, int, None = 0, FirstVehicle = 1, Second
 /// Levels, regions and lifetime counters, and what the game needs to know about its tutorials.
 class CPlayerDataProgressManager final : public CPlayerDataManagerBase<CPlayerDataProgress>, public Disposable {
 public:
+    /// The city opens with its first task.
+    static constexpr EStoryContract ContractThatUnlocksCity = EStoryContract::Region1_NuclearPlantAccident;
+
     /// Where the animation of one material of a level's reward starts. Special items go by their type.
     struct SMaterialSource {
         EMaterialId Material{};
@@ -152,6 +156,8 @@ public:
     bool IsCargoTerminalTutorialInProgress() const;
     bool IsLiveEventTutorialAboutToStart() const;
     bool IsLiveEventTutorialInProgress() const;
+    /// The story opens it, unless a go-to has led to it before and the main tutorial has ended there.
+    bool IsCityOpen() const;
     bool CanOpenMaterialMenuInTutorial() const;
     bool CanOpenDispatchMenuInTutorial(EWorldBuildingId building) const;
     bool CanStartRegion2OpeningTutorial() const;

@@ -119,6 +119,11 @@ bool CPlayerDataProgressManager::IsLiveEventTutorialInProgress() const {
            (miniGame == EMiniGame::Mining && IsTutorialRunning(TutorialStateMining()));
 }
 
+bool CPlayerDataProgressManager::IsCityOpen() const {
+    return TutorialState() == ETutorialState::Done ||
+           facade->Contracts->GetLastFinishedTask(ContractThatUnlocksCity) >= 1;
+}
+
 bool CPlayerDataProgressManager::CanOpenMaterialMenuInTutorial() const {
     return TutorialState() == ETutorialState::Done ||
            facade->Contracts->IsStoryContractFinished(EStoryContract::Region1_BuildingInfrastructure02);

@@ -121,8 +121,9 @@ void CCityBuildingTutorialPhaseWorld::BindToStart() {
 Routine CCityBuildingTutorialPhaseWorld::PointAtCity() {
     co_await ScreenIsFree();
     const auto& materials = *controller->MenuManagerWorld->GetMenu<CMaterialMenu>(EWorldMenuId::Materials);
-    co_await WaitUntil(
-        [&] { return StateOf(EWorldMenuId::Materials) == EMenuState::Opened && materials.IsCityOpen(); });
+    co_await WaitUntil([&] {
+        return StateOf(EWorldMenuId::Materials) == EMenuState::Opened && controller->PlayerData->Progress->IsCityOpen();
+    });
     PointOut(materials.GoToCityButtonTransform(), "Tutorial.Arrow.GoToCity");
 }
 

@@ -10,7 +10,7 @@
 namespace tramvik {
 
 Routine CTutorialPhaseWorld4::LeadToCity() {
-    constexpr auto ContractThatUnlocksCity = EStoryContract::Region1_NuclearPlantAccident;
+    constexpr auto ContractThatUnlocksCity = CPlayerDataProgressManager::ContractThatUnlocksCity;
     CPlayerDataProgressManager& progress = *controller->PlayerData->Progress;
     const CPlayerDataContractsManager& contracts = *controller->PlayerData->Contracts;
     co_await WaitUntil([&] { return contracts.GetLastFinishedTask(ContractThatUnlocksCity) == 1; });

@@ -17,7 +17,7 @@ void CTutorialStateBasedItemBase::Init(CPlayerDataProgressManager& progress, CPl
     if (!IsDefined(thresholds.unlockState)) {
         CDebug::LogError(Object().Name() + " opens at a tutorial state that does not exist");
     }
-    if (progress.TutorialState() < thresholds.unlockState) {
+    if (progress.TutorialState() < thresholds.unlockState || thresholds.sufficientState) {
         progress.OnTutorialStateChanged += Bind(this, &CTutorialStateBasedItemBase::OnProgress);
     }
     if (progress.LastSeenLevel() < thresholds.minPlayerLevel) {
@@ -38,6 +38,9 @@ void CTutorialStateBasedItemBase::Init(CPlayerDataProgressManager& progress, CPl
 bool CTutorialStateBasedItemBase::ShouldBeActive(ETutorialState state, int playerLevel) const {
     const CRequiredStoryTask& task = thresholds.requiredStoryTask;
     const EStoryContract story = thresholds.requiredStoryContract;
+    if (thresholds.sufficientState && state >= *thresholds.sufficientState) {
+        return true;
+    }
     return state >= thresholds.unlockState && playerLevel >= thresholds.minPlayerLevel &&
            (task.ContractId == EStoryContract::None ||
             playerDataContractsManager->GetLastFinishedTask(task.ContractId) >= task.Task) &&

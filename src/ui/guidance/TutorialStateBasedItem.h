@@ -4,6 +4,8 @@
 #include "protocol/ids/StoryContract.h"
 #include "protocol/ids/TutorialState.h"
 
+#include <optional>
+
 namespace tramvik {
 
 class CPlayerDataContractsManager;
@@ -20,6 +22,8 @@ struct STutorialThresholds {
     int minPlayerLevel = 0;
     EStoryContract requiredStoryContract = EStoryContract::None;
     CRequiredStoryTask requiredStoryTask{};
+    /// Enough by itself.
+    std::optional<ETutorialState> sufficientState{};
 };
 
 /// An element that waits for the player's progress, and follows it by itself once its owner has called `Init`.

@@ -25,6 +25,7 @@
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/widgets/effects/PulseController.h"
+#include "ui/widgets/texts/TranslationUnlockAtLevel.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 #include "world/GameModeControllerWorld.h"
 #include "world/regions/BuildingControllerWorld.h"
@@ -368,7 +369,7 @@ void CJumpToWorldController::PulseRequiredContract(const Contract& required) {
 
 void CJumpToWorldController::PulseRequiredLevel(int level, EWorldBuildingId worldBuilding) {
     if (worldBuilding != EWorldBuildingId::None) {
-        CUiSimpleTooltip::Shared().ShowLocalized("Factory.UnlocksAt", NameOf(worldBuilding), level);
+        CTranslationUnlockAtLevel::ShowUnlockWorldBuildingTooltip(worldBuilding);
     } else {
         CUiSimpleTooltip::Shared().ShowLocalized("Generic.NeedLevel", level);
     }

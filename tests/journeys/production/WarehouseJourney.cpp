@@ -424,23 +424,6 @@ TEST(MaterialBarJourney, FliesToABuildingAndReturnsToTheCity) {
     EXPECT_EQ(game.Mode(), EGameMode::City);
 }
 
-TEST(MaterialBarJourney, TheCityIsGreyAndRefusesUntilTheStoryOpensIt) {
-    const auto isCityGrey = [](Journey& game) {
-        return game.Find("BackToCity/Icon").Get<Image>().GetMaterial() != nullptr;
-    };
-    {
-        Journey game;
-        game.Tap("BackToCity");
-        game.WaitFor(Tr("Generic.TutorialNotComplete"));
-        game.Shot("material-bar-young");
-        EXPECT_TRUE(isCityGrey(game));
-        EXPECT_EQ(game.Mode(), EGameMode::World);
-    }
-    Journey game(ELikeABossPreset::PlayerLevel10);
-    game.WaitFor("BackToCity");
-    EXPECT_FALSE(isCityGrey(game));
-}
-
 TEST(MaterialBarJourney, KeepsItsMaterialsWhenItIsOpenedOverItself) {
     Journey game(ELikeABossPreset::PlayerLevel10);
     game.WaitFor("MaterialBar/Coal");

@@ -1,8 +1,11 @@
 #include "config/ConfigStatic.h"
+#include "config/profile/ConfigStaticProfile.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "config/waste/ConfigStaticWasteDump.h"
 #include "engine/localisation/Tr.h"
 #include "journeys/tutorial/Newcomer.h"
+#include "platform/canvas/Image.h"
+#include "platform/scene/GameObject.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "sandbox/contracts/ContractBoard.h"
@@ -42,6 +45,10 @@ JourneyOptions Player(std::function<void(sandbox::SPlayer&)> arrange) {
     return {.tutorials = true, .arrange = std::move(arrange), .screen = {.frameSeconds = 1 / 12.0f}};
 }
 
+bool IsCityGrey(Journey& game) {
+    return game.Find("BackToCity/Icon").Get<Image>().GetMaterial() != nullptr;
+}
+
 class LastLesson : public testing::Test {
 protected:
     /// Follows the lessons in the city until its contracts are open.
@@ -62,8 +69,28 @@ TEST_F(LastLesson, SetsAPlayerFreeWhoCameToTheCityEarly) {
         PrepareForStory(player, Region1_RightBridgeRailroad, ETutorialState::MaterialToIronOrePassed);
         player.state.StoryProgression = {.HighestCompletedStoryProgressionTaskId = EStoryProgressionTaskId::Region1_3,
                                          .ActiveTasks = {{EStoryProgressionTaskId::Region1_1, 0}}};
+        CPlayerDataProgressDto& progress = player.state.Progress;
+        progress.Level = progress.LastSeenLevel = 4;
+        progress.Xp = CConfigStatic::Profile().GetXpNeededForNextLevel(4) - 1;
+        player.state.Contracts.Contracts.at(0).RemainingMaterialAmount = 0;
     }));
+    CollectFirstStory(game);
+    game.WaitFor(Tr("LevelUpMenu.Unlocks.CityClosed"));
+    game.Shot("level-5");
+    game.Tap("NewLevel/Claim");
+    game.Wait(2);
+    game.Tap("Tray/Steel");
+    game.WaitFor("Steelworks opens at level 19. The Smelter in your city makes Steel from level 5.");
+    game.Shot("level-5-steel");
+    game.Tap("BackToCity");
+    game.WaitFor(Tr("Generic.TutorialNotComplete"));
+    EXPECT_TRUE(IsCityGrey(game));
+
     // The task leads to the dumps on the map first.
+    game.Tap("StoryHud");
+    game.Tap("Region1_1/GoTo");
+    game.WaitFor("WasteTag/Content");
+    game.Shot("level-5-waste");
     for (int dump = 0; dump < CConfigStaticWasteDump::MaxActiveWasteDumps && game.Mode() == EGameMode::World; ++dump) {
         game.Tap("StoryHud");
         game.Tap("Region1_1/GoTo");
@@ -81,6 +108,12 @@ TEST_F(LastLesson, SetsAPlayerFreeWhoCameToTheCityEarly) {
     game.Wait(2);
     EXPECT_FALSE(Newcomer(game).IsGuided());
     EXPECT_EQ(DeafPartOfMap(game), "");
+
+    game.Tap("WorldHud");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the world");
+    EXPECT_FALSE(IsCityGrey(game));
+    game.Tap("BackToCity");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city again");
 }
 
 TEST_F(LastLesson, LeadsBackToTheWorldAlsoFromAMenuOverItsCard) {

@@ -134,6 +134,9 @@ void CNewLevelMenu::Fill(int level) {
     rays->Tween();
     SetRewards();
     if (unlocksPool) {
+        // All that a level unlocks so early is made or built there.
+        unlocksHeading->SetText(
+            Tr(playerDataProgressManager->IsCityOpen() ? "LevelUpMenu.Unlocks" : "LevelUpMenu.Unlocks.CityClosed"));
         unlocksPool->Init(*diContainer, GetUnlocksForLevel(level));
         unlocksPool->SetActive(true);
         unlocksPool->GetScrollRect().SetNormalizedPosition(AxisX, 0);

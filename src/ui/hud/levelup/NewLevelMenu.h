@@ -101,6 +101,7 @@ private:
     Ref<CTweener> claimButtonTween;
     std::vector<Ref<CLevelUpRewardVisual>> rewardVisuals;
     Ref<CLevelUpUnlocksPool> unlocksPool;
+    Ref<Label> unlocksHeading;
     std::shared_ptr<SParticleStarts> particleStarts;
     Action<> onClaim;
     std::vector<Action<>> onOpenEnd;

@@ -85,7 +85,7 @@ CNewLevelMenu& CNewLevelMenu::Build(GameObject& root, bool hasUnlocks) {
     }
 
     if (hasUnlocks) {
-        stage.Label("UnlocksHeading", theme::OnScene(theme::Heading), "LevelUpMenu.Unlocks");
+        menu.unlocksHeading = stage.Label("UnlocksHeading", theme::OnScene(theme::Heading));
         const auto list = kit::ScrollArea(stage, "Unlocks", AxisX);
         list.view.Height(UnlockCardSize.y + 32);
         list.content.Grid(UnlockCardSize).Align(anchor::Top).Pad(0, theme::GapSmall);

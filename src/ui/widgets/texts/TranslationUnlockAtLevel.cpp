@@ -1,8 +1,12 @@
 #include "ui/widgets/texts/TranslationUnlockAtLevel.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
+#include "config/factories/ConfigStaticFactories.h"
 #include "config/regions/ConfigStaticRegions.h"
+#include "config/regions/ConfigStaticWorldBuildings.h"
 #include "config/story/ConfigStaticStoryContract.h"
+#include "core/assets/Looks.h"
 #include "engine/localisation/TranslationLibrary.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
@@ -26,7 +30,18 @@ std::string CTranslationUnlockAtLevel::GetWorldBuildingText(EWorldBuildingId wor
     }
     const std::string name =
         CTranslationLibrary::GetTranslationText(ETranslationLibraryVariable::WorldBuildingName, worldBuilding);
-    return Tr("Factory.UnlocksAt", name, contract->GetUnlockLevel());
+    const std::string text = Tr("Factory.UnlocksAt", name, contract->GetUnlockLevel());
+
+    const EMaterialId material =
+        RequireRow(CConfigStatic::WorldBuildings().GetBuilding(worldBuilding), worldBuilding).GeneratedMaterial;
+    const CConfigStaticFactories& factories = CConfigStatic::Factories();
+    const auto* factory = factories.GetFactory(factories.GetFactoryThatCanMake(material));
+    if (!factory) {
+        return text;
+    }
+    return text + " " +
+           Tr("Factory.UnlocksAt.MadeInCity", NameOf(factory->Id), NameOf(material),
+              factory->GetFactoryMaterial(material)->UnlockLevel());
 }
 
 void CTranslationUnlockAtLevel::ShowUnlockWorldBuildingTooltip(EWorldBuildingId worldBuilding) {

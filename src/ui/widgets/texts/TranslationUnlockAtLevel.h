@@ -11,7 +11,7 @@ namespace tramvik {
 class CTranslationUnlockAtLevel {
 public:
     static std::string GetLocalizedTextWithDetail(ERegion region);
-    /// Empty for a building that no story contract rewards.
+    /// Also where else its material comes from. Empty for a building that no story contract rewards.
     static std::string GetWorldBuildingText(EWorldBuildingId worldBuilding);
     static void ShowUnlockWorldBuildingTooltip(EWorldBuildingId worldBuilding);
 };
