@@ -25,6 +25,7 @@
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/managers/MenuRegistration.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
@@ -71,7 +72,9 @@ void CDispatchForMaterialMenu::ShowMaterialFromWarehouse() {
 }
 
 void CDispatchForMaterialMenu::OpenMaterialMenu() {
-    if (!IsHeldByTutorial()) {
+    if (IsHeldByTutorial()) {
+        CUiSimpleTooltip::Shared().ShowLocalized("Tutorial.Tooltip.NotEnoughOnItsWay");
+    } else {
         CDispatchMenuBaseBase::OpenMaterialMenu();
     }
 }

@@ -41,6 +41,9 @@ class CDispatchMenuBaseBase : public CWorldMenuBase,
 public:
     using CItemData = CDispatchMenuVehicleItemData;
 
+    /// Of the line of text over the vehicles.
+    static constexpr float HintHeight = 52;
+
     void Construct(CMenuManagerWorld& worldMenus, CMenuManagerGlobal& globalMenus, CPlayerDataManagerFacade& managers,
                    CMainMenu& menu, CMovement& cameraMovement, CGameModeControllerWorld& controller,
                    CGameModeManager& modes, CUiVehicleDurabilityDecreaseManager& durabilityLabels,

@@ -15,7 +15,6 @@ namespace tramvik {
 
 GameObject& CDispatchMenuBaseBase::BuildFrame(GameObject& root) {
     constexpr float SheetHeight = 384;
-    constexpr float HintHeight = 52;
     // Far enough to take the exit button, which stands on the sheet, off the screen too.
     constexpr float SlideDistance = SheetHeight + 120;
     const auto screen = kit::Node(root).Fill();

@@ -64,9 +64,12 @@ bool CSmartArrowAtEdge::Follow(const SSmartArrowScreen& screen, Vec3 target) {
         const Vec2 site = Vec2(target) - screenOffset;
         room.blockedRects.push_back({site.x - SizeOfATag.x / 2, site.y, SizeOfATag.x, SizeOfATag.y});
     }
-    const Vec2 way = screen.DirectionTo(target);
+    constexpr float OutOfSight = 5000;
+    const Vec2 edge = room.GetPointOnBounds(target, Reach);
+    const Vec2 aim = target.z > 0 ? Vec2(target) : edge + screen.DirectionTo(target) * OutOfSight;
+    const Vec2 place = room.ClearOfNames(edge, aim, DiscDiameter / 2 + theme::GapSmall);
+    const Vec2 way = aim - place;
     const float share = SecondsShown() < JumpingSeconds ? 1 : Speed * Time::Delta();
-    const Vec2 place = room.ClearOfNames(room.GetPointOnBounds(target, Reach), DiscDiameter / 2 + theme::GapSmall);
     Ease(place, share, glm::degrees(std::atan2(way.y, way.x)) + 90, 1);
     return true;
 }

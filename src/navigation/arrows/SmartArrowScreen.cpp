@@ -45,21 +45,39 @@ Vec2 SSmartArrowScreen::GetPointOnBounds(Vec3 point, float margin) const {
     return middle + way * share;
 }
 
-Vec2 SSmartArrowScreen::ClearOfNames(Vec2 place, float radius) const {
-    const auto isFree = [&](Vec2 spot) {
-        return std::ranges::none_of(blockedRects,
-                                    [&](const Rect& rect) { return rect.Expanded(radius).Contains(spot); });
+Vec2 SSmartArrowScreen::ClearOfNames(Vec2 place, Vec2 target, float radius) const {
+    /// As far ahead as an arrow seems to mean what it points at.
+    constexpr float Sight = 260;
+    const auto covers = [radius](Vec2 spot, const Rect& area) {
+        // What only touches covers nothing.
+        return area.Overlaps(Rect{spot.x, spot.y}.Expanded(radius - 0.5f));
     };
+    const auto isAtAnothersName = [&](Vec2 spot) {
+        const Vec2 ahead = (target - spot) * std::min(1.f, Sight / std::max(glm::distance(target, spot), 1.f));
+        return std::ranges::any_of(names, [&](const Rect& name) {
+            const Rect heart{name.x + name.width / 4, name.y + name.height / 4, name.width / 2, name.height / 2};
+            return !name.Contains(target) && (covers(spot, name) || ShareBefore(heart, spot, ahead) < 1);
+        });
+    };
+    const auto isBesideScreen = [&](Vec2 spot) {
+        return glm::any(glm::lessThan(spot, Vec2(radius))) || glm::any(glm::greaterThan(spot, size - radius)) ||
+               std::ranges::any_of(blockedRects, [&](const Rect& panel) { return covers(spot, panel); });
+    };
+    if (!isAtAnothersName(place)) {
+        return place;
+    }
+    std::optional<Vec2> nearest;
     for (const Rect& name : names) {
-        const Rect area = name.Expanded(radius);
-        if (area.Contains(place)) {
-            const Vec2 above(place.x, area.YMax());
-            const Vec2 below(place.x, area.y);
-            const bool isAboveNearer = above.y - place.y < place.y - below.y;
-            place = isFree(above) && (isAboveNearer || !isFree(below)) ? above : below;
+        const Rect around = name.Expanded(radius);
+        for (const Vec2& spot : {Vec2(place.x, around.YMax()), Vec2(place.x, around.y), Vec2(around.x, place.y),
+                                 Vec2(around.XMax(), place.y)}) {
+            if ((!nearest || glm::distance(spot, place) < glm::distance(*nearest, place)) && !isBesideScreen(spot) &&
+                !isAtAnothersName(spot)) {
+                nearest = spot;
+            }
         }
     }
-    return place;
+    return nearest.value_or(place);
 }
 
 } // namespace tramvik

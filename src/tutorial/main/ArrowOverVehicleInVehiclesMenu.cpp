@@ -39,8 +39,12 @@ void CArrowOverVehicleInVehiclesMenu::UnBind() {
 
 void CArrowOverVehicleInVehiclesMenu::ShowArrow(EVehicleId vehicle) {
     constexpr float Delay = 0.2f;
+    constexpr float HalfArrow = 58;
     if (CDispatchMenuVehicleItem* card = dispatchMenu->GetVehicle(vehicle)) {
-        vehicles[vehicle] = tooltipsPool->PointAt(RectOf(*card), {}, Delay);
+        // From above the hint, which stands between the cards and the map.
+        RectTransform& rect = RectOf(*card);
+        const Vec2 overIt(0, rect.Height() / 2 + CDispatchMenuBaseBase::HintHeight + HalfArrow);
+        vehicles[vehicle] = tooltipsPool->AddTextTooltip({{}, false, Vec2(0), overIt, 0}, rect, Delay);
     }
 }
 

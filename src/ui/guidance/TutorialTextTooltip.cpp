@@ -4,6 +4,7 @@
 #include "art/theme/Theme.h"
 #include "core/camera/CameraController.h"
 #include "engine/localisation/Tr.h"
+#include "engine/menus/MenuBase.h"
 #include "engine/timers/Routines.h"
 #include "engine/utils/Extension.h"
 #include "engine/widgets/GradualTextEffect.h"
@@ -11,6 +12,7 @@
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
+#include "platform/canvas/controls/Button.h"
 #include "platform/canvas/layout/Layout.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Label.h"
@@ -65,6 +67,7 @@ void CTutorialTextTooltip::Reveal() {
 
 void CTutorialTextTooltip::FindPlace() {
     constexpr float ArrowReach = 140;
+    screenOfPlace = GetRectTransform().Size();
     const Rect target = targetRect->RectIn(GetTransform());
     const Vec2 screen = GetRectTransform().Size() / 2.f;
     const Vec2 caption = lastTooltipData.textContent.empty() ? Vec2(0) : textHolderGraphics->Size() + theme::Gap;
@@ -79,14 +82,55 @@ void CTutorialTextTooltip::FindPlace() {
         {{-1, 0}, 90, screen.x + target.x - ArrowReach - caption.x},
         {{1, 0}, -90, screen.x - target.XMax() - ArrowReach - caption.x},
     };
-    const auto hasRoom = [](const SSide& side) { return side.spareRoom >= 0; };
-    const auto* side = std::ranges::find_if(sides, hasRoom);
+    // Where room is short, an arrow alone may touch its target.
+    const float leastRoom = lastTooltipData.textContent.empty() ? -24.f : 0.f;
+    const auto arrowOffset = [&](const SSide& side) {
+        return side.direction * ((target.Size() + ArrowReach) / 2.f + std::clamp(side.spareRoom, leastRoom, 0.f));
+    };
+    const std::vector<Rect> neighbours = NeighboursOfTarget();
+    const auto hasRoom = [&](const SSide& side) { return side.spareRoom >= leastRoom; };
+    const auto coversNothing = [&](const SSide& side) {
+        constexpr float HalfArrow = 50;
+        const Vec2 middle = target.Center() + arrowOffset(side);
+        const Rect taken = Rect{middle.x, middle.y}.Expanded(HalfArrow);
+        return hasRoom(side) &&
+               std::ranges::none_of(neighbours, [&](const Rect& area) { return area.Overlaps(taken); });
+    };
+    const auto* side = std::ranges::find_if(sides, coversNothing);
+    if (side == std::end(sides)) {
+        side = std::ranges::find_if(sides, hasRoom);
+    }
     if (side == std::end(sides)) {
         side = std::ranges::max_element(sides, {}, &SSide::spareRoom);
     }
     lastTooltipData.arrowRotation = side->arrowRotation;
-    lastTooltipData.arrowOffset = side->direction * (target.Size() + ArrowReach) / 2.f;
+    lastTooltipData.arrowOffset = arrowOffset(*side);
     lastTooltipData.tooltipOffset = side->direction * (target.Size() / 2.f + ArrowReach + caption / 2.f);
+}
+
+std::vector<Rect> CTutorialTextTooltip::NeighboursOfTarget() const {
+    std::vector<Rect> neighbours;
+    const auto* menu = targetRect->Object().FindInParents<CMenuBase>();
+    if (!menu) {
+        return neighbours;
+    }
+    const Vec2 target = targetRect->RectIn(GetTransform()).Center();
+    for (const Button* button : menu->Object().FindAllInChildren<Button>()) {
+        const Rect area = button->GetRectTransform().RectIn(GetTransform());
+        // Not the card around the target, nor what takes the taps beside a window.
+        if (!area.Contains(target)) {
+            neighbours.push_back(area);
+        }
+    }
+    for (const Label* label : menu->Object().FindAllInChildren<Label>()) {
+        const auto toOwnSpace = [&](Vec2 point) {
+            return Vec2(GetTransform().InverseTransformPoint(label->GetTransform().TransformPoint(Vec3(point, 0))));
+        };
+        for (const TextLine& line : label->Arranged().Lines()) {
+            neighbours.push_back(Rect::FromMinMax(toOwnSpace(line.box.Min()), toOwnSpace(line.box.Max())));
+        }
+    }
+    return neighbours;
 }
 
 void CTutorialTextTooltip::RuleLines() {
@@ -122,6 +166,9 @@ void CTutorialTextTooltip::LateUpdate() {
     constexpr double LookInterval = 0.1;
     if (!tweens::IsTweening(*canvasGroup) && Time::Unscaled() >= nextLook) {
         canvasGroup->SetAlpha(IsWanted() ? 1 : 0);
+        if (lastTooltipData.findsPlace && targetRect && GetRectTransform().Size() != screenOfPlace) {
+            FindPlace();
+        }
         nextLook = Time::Unscaled() + LookInterval;
     }
 }

@@ -19,7 +19,7 @@ public:
     /// Offsets run from the middle of the target. An arrow that is not turned points down.
     struct STutorialTooltipData {
         STutorialTooltipData() = default;
-        /// Both go to the side of the target that has room for them.
+        /// Both go to the side of the target that has room for them, and where the arrow covers no words or buttons.
         explicit STutorialTooltipData(std::string captionKey)
             : textContent(std::move(captionKey)), isLocalized(true), useArrow(true), findsPlace(true) {}
         STutorialTooltipData(std::string text, bool isKey, Vec2 captionAt)
@@ -56,6 +56,8 @@ private:
     void LateUpdate() override;
     void Reveal();
     void FindPlace();
+    /// The other buttons and the lines of text in the target's menu, in this object's local space.
+    std::vector<Rect> NeighboursOfTarget() const;
     void RuleLines();
     GameObject& BuildUnderline();
 
@@ -67,6 +69,8 @@ private:
     Ref<RectTransform> targetRect;
     STutorialTooltipData lastTooltipData;
     Callback<bool()> shouldBeVisible;
+    /// The screen's size when its place was found.
+    Vec2 screenOfPlace{0};
     double nextLook = 0;
     RoutineHandle delayRoutine;
 };

@@ -63,6 +63,8 @@ public:
     /// To the right, in canvas units, for tags that share a place.
     void SetShift(float distance) { shift = distance; }
     bool IsActive() const { return isActive && !isCulled; }
+    /// Neither out of view, nor hidden, nor under a button.
+    bool IsVisible() const { return !isCulled && !isHidden && !isCovered; }
     bool IsButtonEnabled() const;
     /// What a hint points at: the middle of the tag, where its own rectangle's pivot is the tip of its tail.
     RectTransform& TutorialRectTransform() const { return *tutorialRectTransform; }
@@ -91,7 +93,6 @@ protected:
     Ref<RectTransform> tutorialRectTransform;
 
 private:
-    bool IsVisible() const { return !isCulled && !isHidden && !isCovered; }
     bool IsContentShown() const { return isActive && !isHidden && !isCovered; }
     void RefreshContent(bool atOnce);
 

@@ -162,7 +162,7 @@ void CUiNameTagManagerBase::LateUpdate() {
 std::vector<CUiNameTagBase*> CUiNameTagManagerBase::TagsInView(ENameTagType type) const {
     std::vector<CUiNameTagBase*> tags;
     for (const auto& [id, tag] : activeNameTags) {
-        if (tag->Type() == type && tag->IsActive()) {
+        if (tag->Type() == type && tag->IsActive() && tag->IsVisible()) {
             tags.push_back(tag.Get());
         }
     }

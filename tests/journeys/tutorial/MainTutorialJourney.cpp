@@ -10,7 +10,9 @@
 #include "sandbox/services/ReportStandIns.h"
 #include "services/analytics/Funnels.h"
 #include "support/app/Economy.h"
+#include "support/platform/ScreenReader.h"
 #include "ui/guidance/TutorialHighlight.h"
+#include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
 
@@ -65,6 +67,11 @@ TEST_F(MainTutorial, LeavesTheSignInToWhoeverHasPlayedBefore) {
         game.Shot("sign-in-" + lesson.first);
         EXPECT_TRUE(game.CanTap("Sign in"));
         EXPECT_FALSE(game.Sees("CommentatorRight") || game.Sees("TutorialTooltip") || game.Sees("Played before?"));
+        game.Tap("ShopHud");
+        game.WaitFor("Shop/Window");
+        game.Press(Key::Escape);
+        game.Wait(1);
+        EXPECT_FALSE(game.Sees("Shop/Window"));
         game.Tap("Close");
         game.Wait(1);
     }
@@ -131,6 +138,19 @@ TEST_F(MainTutorial, GoesOnAfterTheLineWasCut) {
         game.WaitUntilInGame();
     }
     player.PlayUntil(Reaching(ETutorialState::TrainClaimed));
+}
+
+TEST(TutorialPointer, CoversNeitherWordsNorButtonsWhereItHasAChoice) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Tap("ShopHud");
+    game.Tap("VehiclesTab");
+    game.Wait(1);
+    game.Get<CTutorialTextTooltipsPool>().PointAt(RectOf(game.Find("VehicleBox/Buy")));
+    game.WaitFor("TutorialTooltip/Head");
+    game.Wait(1);
+    game.Shot("pointer-at-crate");
+    const Rect pointer = screen_reader::BoxOf(game.Find("TutorialTooltip/Head"));
+    EXPECT_FALSE(pointer.Overlaps(screen_reader::BoxOf(game.Find("VehicleBox/Legendary for sure"))));
 }
 
 TEST(MainTutorialSteps, FollowWhatThePlayerDoes) {

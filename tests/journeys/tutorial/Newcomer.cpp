@@ -97,6 +97,7 @@ void Newcomer::ReadSpeech(const std::string& advisor) {
     const RectTransform* shown = game.Get<CTutorialHighlight>().Target();
     EXPECT_FALSE(shown && words.Overlaps(screen_reader::BoxOf(shown->Object())))
         << game.Text(advisor + "/Speech/Text") << " covers " << shown->Object().Path();
+    EXPECT_FALSE(game.Sees("Notification/Invitation")) << "beside " << game.Text(advisor + "/Speech/Text");
 }
 
 void Newcomer::FollowSmartArrow() {

@@ -18,6 +18,8 @@
 namespace tramvik {
 
 void CKeysCurrencyDisplay::Init(CMainMenu& menu, CPlayerDataManagerFacade& facade) {
+    notification->OnInvitingChanged +=
+        Bind(this, [this](bool invites) { CTweenerExtensions::TweenOrStopCarefully(*graphicsHolderTweener, invites); });
     CCurrencyDisplay::Init(menu, facade);
     facade.Currency->OnChange += Bind(this, &CKeysCurrencyDisplay::Refresh);
     menu.MenuUnderlay->OnStateChanged += Bind(this, &CKeysCurrencyDisplay::Refresh);
@@ -25,10 +27,7 @@ void CKeysCurrencyDisplay::Init(CMainMenu& menu, CPlayerDataManagerFacade& facad
 
 void CKeysCurrencyDisplay::SetValue(int value) {
     CCurrencyDisplay::SetValue(value);
-    if (const bool notifies = ShouldNotify(); notifies != notification->IsInviting()) {
-        notification->SetInviting(notifies);
-        CTweenerExtensions::TweenOrStopCarefully(*graphicsHolderTweener, notifies);
-    }
+    notification->SetInviting(ShouldNotify());
 }
 
 void CKeysCurrencyDisplay::AddNotificationLocker(const CInputLock& locker) {

@@ -4,15 +4,31 @@
 #include "platform/scene/Time.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 
 namespace tramvik {
 
+void CNotificationBubble::Construct(CPlayerDataProgressManager& progress) {
+    progressManager = progress;
+}
+
 void CNotificationBubble::SetInviting(bool state, bool animate) {
-    if (std::exchange(isInviting, state) == state) {
+    hasReason = state;
+    Refresh(animate);
+}
+
+void CNotificationBubble::Update() {
+    Refresh(true);
+}
+
+void CNotificationBubble::Refresh(bool animate) {
+    const bool invites = hasReason && !progressManager->IsInTutorial();
+    if (std::exchange(isInviting, invites) == invites) {
         return;
     }
+    OnInvitingChanged.Invoke(invites);
     nextTurn.Kill();
-    if (!state) {
+    if (!invites) {
         SetOpen(false, animate);
         return;
     }

@@ -179,9 +179,19 @@ Vec2 CUiPooledLayoutBase::CellCorner(int index) const {
     // A list that is shorter than its viewport gathers where the grid's alignment says.
     const float room = GetScrollRect().Viewport().Size()[along] - GetScrollRect().Content()->Size()[along];
     corner[along] += std::max(room, 0.f) * (along == AxisX ? grid.Alignment().x : 1 - grid.Alignment().y);
+    if (isHeldStill && room < 0) {
+        corner[along] += SpareBesideWholeLines() / 2;
+    }
     corner[across] = grid.GetPadding().Start(across) + static_cast<float>(place) * Stride()[across] +
                      spare * (across == AxisX ? grid.Alignment().x : 1 - grid.Alignment().y);
     return corner;
+}
+
+float CUiPooledLayoutBase::SpareBesideWholeLines() const {
+    const Axis along = expandDirection;
+    const float view = GetScrollRect().Viewport().Size()[along] - GridGroup().GetPadding().Total(along);
+    const float lines = std::floor((view + Gaps()[along]) / Stride()[along]);
+    return std::max(view + Gaps()[along] - lines * Stride()[along], 0.f);
 }
 
 CUiPooledLayoutBase::SPoolWindow CUiPooledLayoutBase::GenerateNewWindow() const {

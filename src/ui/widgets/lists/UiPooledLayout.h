@@ -52,7 +52,8 @@ public:
     using PoolList = std::shared_ptr<std::vector<CPoolItem>>;
 
     bool IsActive() const { return isActive; }
-    /// Keeps the list at its start, and looking like one that ends there: without a scroll bar and cards cut in half.
+    /// Keeps the list at its start, and looking like one that ends there: without a scroll bar, cards cut in half or an
+    /// empty end.
     void HoldStill(bool state);
     /// An inactive layout holds no views.
     virtual void SetActive(bool state);
@@ -112,6 +113,7 @@ private:
     bool HasCompatibleConstraint() const;
     int CellsAcross() const;
     int LineCount() const;
+    float SpareBesideWholeLines() const;
     /// From the top left of the grid.
     Vec2 CellCorner(int index) const;
     bool IsMirrored(Axis axis) const;
