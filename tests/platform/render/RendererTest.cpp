@@ -79,6 +79,8 @@ TEST(Renderer, ShadowsFollowCastersThatMoveHideAndComeBack) {
 
     mover.GetTransform().SetPosition({4, 4, 0});
     EXPECT_TRUE(shaded(-4) && !shaded(0) && shaded(4));
+    mover.GetTransform().SetPosition({8, 4, 0});
+    EXPECT_TRUE(shaded(-4) && !shaded(4) && shaded(8)) << "nothing stays behind where it passed";
     fixed.SetEnabled(false);
     EXPECT_FALSE(shaded(-4));
     fixed.SetEnabled(true);
