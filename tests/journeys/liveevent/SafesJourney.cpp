@@ -307,6 +307,9 @@ TEST(Safes, TheLastSafeScrollsAndEndsTheGame) {
     game.WaitFor("MiniGamePage/Complete");
     game.Wait(5);
     game.Shot("safes-complete");
+    game.Tap("Hammer/More");
+    game.Wait(1);
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::MiniGameBoosters));
     game.Restart();
     OpenSafes(game);
     game.Shot("safes-complete-again");
