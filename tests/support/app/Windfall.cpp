@@ -1,15 +1,23 @@
 #include "support/app/Windfall.h"
 
 #include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
+#include "config/city/ConfigStaticLandForSale.h"
 #include "config/logistics/ConfigStaticCargoTerminal.h"
+#include "config/materials/ConfigStaticMerging.h"
 #include "config/profile/ConfigStaticProfile.h"
 #include "config/story/ConfigStaticStoryContract.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Random.h"
+#include "protocol/city/RoadString.h"
+#include "sandbox/city/CityEconomy.h"
+#include "sandbox/city/CityMap.h"
 #include "sandbox/player/Records.h"
 #include "sandbox/progress/Levels.h"
 #include "sandbox/rewards/Rewards.h"
 #include "sandbox/server/Turn.h"
+#include "sandbox/warehouse/Warehouse.h"
 #include "support/app/Economy.h"
 
 namespace tramvik {
@@ -72,6 +80,117 @@ void BringContractsForward(sandbox::SPlayer& player, Random& random) {
     }
 }
 
+void TakeEverything(sandbox::SPlayer& player) {
+    for (SCurrency& balance : player.state.Currencies) {
+        balance.Value = 0;
+    }
+    for (CMaterialItemDto& stock : player.state.Materials) {
+        stock.Amount = 0;
+    }
+}
+
+/// With coal, as far as a few pieces.
+void FillWarehouse(sandbox::CTurn& turn, int room) {
+    int stored = 0;
+    for (const CMaterialItemDto& stock : turn.state.Materials) {
+        stored += stock.Amount;
+    }
+    CMaterialItemDto& coal = sandbox::FindOrAdd(turn.state.Materials, &CMaterialItemDto::Id, EMaterialId::Coal);
+    coal.Amount = std::max(0, coal.Amount + sandbox::WarehouseCapacity(turn) - stored - room);
+}
+
+/// All land is bought, and whatever is free is paved.
+void FillCity(sandbox::CTurn& turn) {
+    CPlayerDataCityDto& city = turn.state.City;
+    std::vector<ELandForSale>& plots = turn.state.OwnedLandForSale;
+    plots.clear();
+    for (const CConfigStaticLandForSaleItem& plot : CConfigStatic::LandForSale().GetAll()) {
+        plots.push_back(plot.Id);
+    }
+    sandbox::CCellSet roads = sandbox::BuildableCells(plots);
+    for (const SInt2 cell : sandbox::BuiltCells(city).Members()) {
+        roads.Set(cell, false);
+    }
+    roads.Add(ParseRoadString(city.RoadsString));
+    city.RoadsString = ToRoadString(roads.Members());
+}
+
+void PerfectFleet(sandbox::CTurn& turn) {
+    for (CVehicleItemDto& vehicle : turn.state.Vehicles.Vehicles) {
+        if (vehicle.IsOwned) {
+            vehicle.CurrentCapacity = CConfigStatic::Vehicles().GetMaxCapacity(vehicle.Id);
+            vehicle.StarsCount = CConfigStaticMerging::MaxStarsCount;
+        }
+    }
+}
+
+void FinishBuildings(sandbox::CTurn& turn) {
+    for (CPlayerDataBuildingDto& building : turn.state.City.Buildings) {
+        if (building.UpgradeCompleteTime == sandbox::NoUpgrade) {
+            building.Level = sandbox::KindOf(building).MaxLevel();
+        }
+    }
+}
+
+/// Into the extra tiers of every pass.
+void FillPasses(sandbox::SPlayer& player, Random& random) {
+    constexpr int AllOrdinaryTiers = 9'000;
+    for (const ECurrency points : {ECurrency::TransportToken, ECurrency::EventToken}) {
+        Give(player, {points, AllOrdinaryTiers + random.Next(2'000)});
+    }
+    Give(player, {ECurrency::StandaloneMiniGameToken, 100});
+    if (player.state.League && player.state.League->LeaguePass) {
+        player.state.League->LeaguePass->LeaguePoints = AllOrdinaryTiers;
+    }
+}
+
+/// One safe, or a few pieces of gold, are left of the event's mini-game.
+void NearlyFinishMiniGame(CPlayerDataLiveEventsDto& event) {
+    if (event.SafesMiniGame) {
+        std::vector<CSafesMiniGameTierDto>& safes = event.SafesMiniGame->Tiers;
+        for (CSafesMiniGameTierDto& safe : safes) {
+            safe.IsCompleted = safe.IsClaimed = safe.TierId < CountOf(safes);
+        }
+    }
+    if (event.MiningMiniGame) {
+        constexpr int LastTier = 25;
+        CMiningMiniGameDto& mine = *event.MiningMiniGame;
+        mine.CountGold = 99'990;
+        mine.CurrentTier = LastTier;
+        mine.RewardTiers.clear();
+        for (int tier = 1; tier < LastTier; ++tier) {
+            mine.RewardTiers.push_back({.Tier = tier, .IsCompleted = true, .IsClaimed = true});
+        }
+    }
+}
+
+/// Where hardly any play at random would get: nothing is left to buy, to build, to win or to spend.
+void GoToExtremes(sandbox::CTurn& turn, Random& random) {
+    switch (random.Next(7)) {
+    case 0:
+        TakeEverything(turn.player);
+        break;
+    case 1:
+        FillWarehouse(turn, random.Next(3) * 10);
+        break;
+    case 2:
+        FillCity(turn);
+        break;
+    case 3:
+        PerfectFleet(turn);
+        break;
+    case 4:
+        FillPasses(turn.player, random);
+        break;
+    case 5:
+        NearlyFinishMiniGame(turn.state.LiveEvents);
+        break;
+    default:
+        FinishBuildings(turn);
+        break;
+    }
+}
+
 } // namespace
 
 void GiveWindfall(sandbox::SPlayer& player, std::int64_t now, Random& random) {
@@ -95,6 +214,9 @@ void GiveWindfall(sandbox::SPlayer& player, std::int64_t now, Random& random) {
     }
     if (random.Next(3) == 0) {
         QueueRewards(turn, random);
+    }
+    if (!isBeginner && random.Next(4) == 0) {
+        GoToExtremes(turn, random);
     }
 }
 
