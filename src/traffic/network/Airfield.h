@@ -23,6 +23,9 @@ public:
     Vec3 Start() const { return start; }
     /// What a flight there costs from the end of the climb.
     float CostTo(const SGate& gate) const { return CostOf(EndOf(*climb), gate); }
+    /// The distance, and more for each turn that it takes.
+    float CostOf(const SGate& from, const SGate& to) const;
+    CCurveSegmentBase& AddFlight(const SGate& from, const SGate& to);
 
     /// From the circuit to the gate, and from the gate to the circuit.
     CCurveSegmentBase& AddOutbound(const SGate& target);
@@ -31,13 +34,10 @@ public:
     void AddApron();
 
 private:
-    /// The distance, and more for each turn that it takes.
-    float CostOf(const SGate& from, const SGate& to) const;
     static SGate StartOf(const CCurveSegmentBase& segment);
     static SGate EndOf(const CCurveSegmentBase& segment);
 
     void AddCircuit();
-    CCurveSegmentBase& AddFlight(const SGate& from, const SGate& to);
 
     CNetworkBuilder& builder;
     CNetworkScenery& scenery;

@@ -46,16 +46,21 @@ struct STrafficWay {
     ETrafficInjectType injectType = ETrafficInjectType::None;
 };
 
+/// Where aircraft land and take off without an airfield: along the line or against it, and steeply where there is
+/// little room.
+struct STrafficAirstrip {
+    Vec2 position{};
+    Vec2 line{1, 0};
+    bool isCramped = false;
+};
+
 /// Somewhere that vehicles go.
 struct STrafficPlace {
     /// Ships stop on the lane nearest to this.
     Vec2 center{};
     /// Trucks and trains stop on the ways nearest to this, which must be straight for a train's length.
     Vec2 roadside{};
-    /// Where aircraft land: along the line or against it, and steeply where mountains leave little room.
-    Vec2 airstrip{};
-    Vec2 airstripLine{1, 0};
-    bool isAirstripCramped = false;
+    STrafficAirstrip airstrip;
 
     ETransportType accepts = ETransportType::All;
     ERegion region = ERegion::None;
@@ -119,6 +124,8 @@ struct STrafficPlan {
     };
     /// The first is at home.
     std::vector<SAirfield> airfields;
+    /// Where planes set out as well, to places nearby. A helicopter gathers speed too slowly to gain by it.
+    std::vector<STrafficAirstrip> airstrips;
 
     /// The city's map only: where each type comes from, far out of sight, and the ends of passing trucks' runs.
     struct SCityEntry {

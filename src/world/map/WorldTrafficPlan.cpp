@@ -120,18 +120,28 @@ Vec2 RoadsideOf(const SWorldSite& site) {
     return OnWay(site.Continent(), StopX(site), site.CorridorZ().value_or(WorldLayout::SouthCorridorZ));
 }
 
+/// The line of an airstrip along the continent.
+Vec2 AirstripLineAt(EContinent continent, float x) {
+    return glm::normalize(OnWay(continent, x + 1, 0) - OnWay(continent, x - 1, 0));
+}
+
+/// On the grass between the lay-bys and the track.
+STrafficAirstrip AirstripOn(EContinent continent, float x, float corridorZ) {
+    const float z = corridorZ + (corridorZ == WorldLayout::SouthCorridorZ ? 1.1f : -1.1f);
+    return {.position = OnWay(continent, x, z), .line = AirstripLineAt(continent, x)};
+}
+
 STrafficPlace PlaceOf(const SWorldSite& site) {
     const EContinent continent = site.Continent();
     STrafficPlace place{.center = Flattened(site.Position()), .roadside = RoadsideOf(site), .region = site.region};
     const float x = StopX(site);
-    place.airstripLine = glm::normalize(OnWay(continent, x + 1, 0) - OnWay(continent, x - 1, 0));
     if (const auto corridor = site.CorridorZ()) {
-        // On the grass between the lay-by and the track.
-        place.airstrip = OnWay(continent, x, *corridor + (*corridor == WorldLayout::SouthCorridorZ ? 1.1f : -1.1f));
-        return place;
+        place.airstrip = AirstripOn(continent, x, *corridor);
+    } else {
+        place.airstrip = {.position = BentPoint(continent, x, site.Plan().z - WorldLayout::PlotSize.y / 2 + 0.5f),
+                          .line = AirstripLineAt(continent, x),
+                          .isCramped = site.row == EWorldRow::Highland};
     }
-    place.airstrip = BentPoint(continent, x, site.Plan().z - WorldLayout::PlotSize.y / 2 + 0.5f);
-    place.isAirstripCramped = site.row == EWorldRow::Highland;
     return place;
 }
 
@@ -178,8 +188,14 @@ STrafficPlan::SAirfield AirfieldOf(const SWorldRegion& region) {
 void AddBranch(STrafficPlan& plan, const SBranchSite& row) {
     const SWorldRegion& region = WorldLayout::Region(row.region);
     const SWorldSite beside{.region = row.region, .row = row.row};
-    const float z = row.kind == ETransportType::Sea ? *beside.WaterwayZ() : WayZ(row.kind, *beside.CorridorZ());
     const float x = region.West() + (row.column + 0.5f) * WorldLayout::ColumnWidth;
+    if (row.kind == ETransportType::Air) {
+        STrafficAirstrip& strip = plan.airstrips.emplace_back(AirstripOn(region.continent, x, *beside.CorridorZ()));
+        // A steep start is a short one.
+        strip.isCramped = true;
+        return;
+    }
+    const float z = row.kind == ETransportType::Sea ? *beside.WaterwayZ() : WayZ(row.kind, *beside.CorridorZ());
     plan.branches.push_back({row.kind, OnWay(region.continent, x, z)});
 }
 

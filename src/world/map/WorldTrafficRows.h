@@ -28,15 +28,16 @@ struct SEnviroSite {
     EUse use;
 };
 
-/// A further home of trucks, trains or ships, for errands whose time is too short for the way from the first.
-/// It must lie on the same side of what it serves as the first, since the stops are on the lane that comes from there.
+/// A further home of trucks, trains, ships or planes, for errands whose time is too short for the way from the first.
+/// On land and water it must lie on the same side of what it serves as the first, since the stops are on the lane that
+/// comes from there.
 struct SBranchSite {
     static std::span<const SBranchSite> All();
 
     ETransportType kind;
     ERegion region;
     float column;
-    /// Beside which its road, track or waterway runs.
+    /// Beside which its road, track or waterway runs, or its airstrip lies.
     EWorldRow row;
 };
 

@@ -33,10 +33,15 @@ std::span<const SBranchSite> SBranchSite::All() {
         {Kind::Rail, Region1, 2.35f, Inland},
         {Kind::Rail, Region2, 3,     SouthBank},
         {Kind::Rail, Region2, 2,     Inland},
+        {Kind::Sea,  Region1, 3.1f,  SouthBank},
+        {Kind::Sea,  Region1, 5.5f,  SouthBank},
         {Kind::Sea,  Region1, 9.5f,  SouthBank},
         {Kind::Sea,  Region2, 3,     SouthBank},
         {Kind::Sea,  Region4, 3,     Coast},
         {Kind::Sea,  Region8, 3,     SouthBank},
+        {Kind::Air,  Region1, 1.75f, Inland},
+        {Kind::Air,  Region1, 9,     Inland},
+        {Kind::Air,  Region1, 15,    Coast},
     };
     // clang-format on
     return rows;

@@ -2,6 +2,7 @@
 #include "config/contracts/ConfigStaticContractsPositions.h"
 #include "config/game/ConfigStaticContinent.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
+#include "config/story/ConfigStaticStoryContract.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/assets/Resources.h"
 #include "core/camera/CameraController.h"
@@ -75,15 +76,12 @@ ETrafficWorld WorldOf(ERegion region) {
     return CTrafficWorld::WorldOf(CConfigStatic::Continent().GetContinent(region));
 }
 
-/// Sends the vehicle of a busy dispatcher for a material now. Gives the percentage of the way that it isn't seen to go.
-int SkippedShare(Journey& game, CDispatcherItem& errand, EVehicleId id, EMaterialId material) {
+/// Sends a vehicle now on the errand of a busy dispatcher. Gives the percentage of the way that it isn't seen to go.
+int SkippedShare(Journey& game, CDispatcherItem& errand, EVehicleId id, int seconds) {
     auto& traffic = game.Get<CTrafficManager>();
     errand.Vehicle.LocalValue = id;
-    errand.Material.LocalValue = material;
     errand.StartTime.LocalValue = CBaseGameShortcut::EpochTime();
-    errand.CompletionTime.LocalValue =
-        errand.StartTime.LocalValue +
-        CConfigStatic::Vehicles().GetTravelTime(material, id, game.Managers().Progress->Level(), ETutorialState::Done);
+    errand.CompletionTime.LocalValue = errand.StartTime.LocalValue + seconds;
     traffic.DispatchVehicle(id);
     const CTrafficVehicleBase& vehicle = *traffic.GetVehicle(id);
     if (!vehicle.IsActive()) {
@@ -372,30 +370,58 @@ TEST(TrafficJourney, ShipsAndAircraftMakeTheirRoundsOnBothMaps) {
 }
 
 // A vehicle that can't keep up with its errand sets out part of the way along, where nobody has seen it come from.
-TEST(TrafficJourney, EveryErrandForMaterialHasTimeForAllOfItsWay) {
+TEST(TrafficJourney, EveryErrandHasTimeForAllOfItsWay) {
+    const CConfigStaticVehicle& vehicles = CConfigStatic::Vehicles();
     std::vector<std::string> hurried;
     for (const auto preset : {ELikeABossPreset::PlayerLevel19, ELikeABossPreset::PlayerLevel699}) {
         Journey game(preset);
         game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(ERegion::Region1));
         SendForCoal(game, FirstTruck);
         CDispatcherItem& errand = *game.Managers().Dispatchers->GetDispatcherAssignedTo(FirstTruck, false)->Data;
-        for (const auto& source : CConfigStatic::WorldBuildings().GetAllBuildings()) {
-            if (source.GeneratedMaterial == EMaterialId::None ||
-                source.Region > game.Managers().Progress->HighestUnlockedRegion()) {
-                continue;
-            }
-            if (WorldOf(source.Region) != game.Get<CTrafficManager>().ActiveWorld) {
-                game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(source.Region));
-            }
+        // It stands in for every story's.
+        CContractItem& contract = *game.Managers().Contracts->GetAllContracts().front()->Contract;
+        contract.Type = EContractType::Story;
+        errand.ContractId.LocalValue = contract.Id;
+        const auto sendEachType = [&](ETransportType accepted, ERegion newest, const std::string& goal,
+                                      const auto& secondsOf) {
             for (const EVehicleId id : OneOfEachType) {
                 const ETrafficVehicleType type = CResources::Instance().Vehicles[id].trafficType;
-                const int skipped = HasAnyFlag(source.AcceptedTransport, TransportOf(type))
-                                        ? SkippedShare(game, errand, id, source.GeneratedMaterial)
-                                        : 0;
-                if (skipped > 0) {
-                    hurried.push_back(
-                        Format("{0}: {1} for {2} skips {3}%", preset, type, source.GeneratedMaterial, skipped));
+                if (!HasAnyFlag(accepted, TransportOf(type)) || vehicles.GetVehicle(id)->Region > newest) {
+                    continue;
                 }
+                if (const int skipped = SkippedShare(game, errand, id, secondsOf(id)); skipped > 0) {
+                    hurried.push_back(Format("{0}: {1} for {2} skips {3}%", preset, type, goal, skipped));
+                }
+            }
+        };
+        const ERegion lastRegion = game.Managers().Progress->HighestUnlockedRegion();
+        for (auto region = ERegion::Region1; region <= lastRegion;
+             region = static_cast<ERegion>(ToUnderlying(region) + 1)) {
+            if (WorldOf(region) != game.Get<CTrafficManager>().ActiveWorld) {
+                game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(region));
+            }
+            errand.Status.LocalValue = EDispatcherStatus::GoForMaterial;
+            for (const auto& source : CConfigStatic::WorldBuildings().GetAllBuildings()) {
+                if (source.Region == region && source.GeneratedMaterial != EMaterialId::None) {
+                    errand.Material.LocalValue = source.GeneratedMaterial;
+                    const auto secondsOf = [&](EVehicleId id) {
+                        return vehicles.GetTravelTime(source.GeneratedMaterial, id, game.Managers().Progress->Level(),
+                                                      ETutorialState::Done);
+                    };
+                    sendEachType(source.AcceptedTransport, lastRegion, EnumName(source.GeneratedMaterial), secondsOf);
+                }
+            }
+            errand.Status.LocalValue = EDispatcherStatus::GoForContract;
+            for (const auto* story : CConfigStatic::StoryContracts().GetContractsFromRegion(region)) {
+                const auto& task =
+                    *std::ranges::min_element(story->Tasks, {}, &CConfigStaticStoryContractTaskItem::TravelTime);
+                contract.ContractPosition = story->Position;
+                contract.ContractStoryContext.Task = task.Task;
+                errand.Material.LocalValue = task.MaterialId;
+                const auto* site = CConfigStatic::ContractsPositions().GetContractPosition(story->Position);
+                // A region's story is told before the next one brings its vehicles.
+                sendEachType(site->AcceptedTransport, region, EnumName(story->StoryContract),
+                             [&](EVehicleId id) { return vehicles.GetTravelTime(task.TravelTime, id); });
             }
         }
     }
