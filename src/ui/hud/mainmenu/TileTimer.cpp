@@ -9,9 +9,13 @@
 namespace tramvik {
 
 kit::Node UseTileTimer(const kit::Node& tile) {
+    constexpr float Overlap = 5;
+    // The chip may be a little wider than the tile.
+    tile.Column(-Overlap).Pad({.left = -12, .right = -12, .top = 4, .bottom = 2});
     tile["Caption"].At(anchor::Bottom, {0, 8}).Hidden();
-    tile["Icon"].At(anchor::Top, {0, -4});
-    const auto chip = tile.Row("TimeLeft", 0).Hug().Pad(10, 1).At(anchor::Bottom, {0, 2});
+    // The picture takes what the chip leaves, and so shrinks for a second line.
+    tile["Icon"].Height(0).Grow();
+    const auto chip = tile.Row("TimeLeft", 0).Hug().Pad(10, 1);
     chip.Paint(theme::HudPill, theme::InsetCorner);
     chip.Label("Time", theme::OnColor(theme::SmallStrong.Sized(theme::SmallestType))).Add<CUiCountdown>();
     return chip;
