@@ -94,10 +94,15 @@ void CUiNameTagBase::AvoidPanels(std::span<const Rect> panels) {
     // Half a tag at a panel's edge is no use either, and one that bobs there must not blink.
     constexpr float PixelsToGo = 12;
     constexpr float PixelsToComeBack = 28;
-    const RectTransform& middle = *tutorialRectTransform;
-    const Vec2 place = middle.LocalToScreen(middle.LocalRect().Center());
+    // A long name loses its words long before its middle.
+    constexpr float ShareToGo = 0.25f;
+    constexpr float ShareToComeBack = 0.1f;
+    const Rect tag = tutorialRectTransform->ScreenRect();
+    const float bearable = tag.width * tag.height * (isCovered ? ShareToComeBack : ShareToGo);
     const bool covered = std::ranges::any_of(panels, [&](const Rect& panel) {
-        return panel.Expanded(isCovered ? PixelsToComeBack : PixelsToGo).Contains(place);
+        const Vec2 common = panel.Intersection(tag).Size();
+        return common.x * common.y > bearable ||
+               panel.Expanded(isCovered ? PixelsToComeBack : PixelsToGo).Contains(tag.Center());
     });
     if (std::exchange(isCovered, covered) != covered) {
         OnVisibilityChanged(IsVisible());

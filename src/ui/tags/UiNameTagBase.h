@@ -55,7 +55,7 @@ public:
     virtual void OnButtonClick() {}
     virtual void Hide(bool state, bool force);
     void Cull(bool isInvisible);
-    /// Fades it while its middle is under one of these parts of the screen.
+    /// Fades it while its middle or a quarter of it is under one of these parts of the screen.
     void AvoidPanels(std::span<const Rect> panels);
 
     int Index() const { return index; }

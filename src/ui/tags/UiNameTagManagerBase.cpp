@@ -170,7 +170,9 @@ std::vector<CUiNameTagBase*> CUiNameTagManagerBase::TagsInView(ENameTagType type
 }
 
 std::vector<Rect> CUiNameTagManagerBase::Panels() const {
-    return mainMenu->ButtonsLayout->ShownButtons();
+    std::vector<Rect> panels = mainMenu->ButtonsLayout->ShownButtons();
+    std::ranges::copy(mainMenu->ButtonsLayout->OpenBubbles(), std::back_inserter(panels));
+    return panels;
 }
 
 void CUiNameTagManagerBase::AddInputLock(const Trackable& lock) {

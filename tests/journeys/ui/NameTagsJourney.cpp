@@ -25,6 +25,7 @@
 #include "ui/tags/UiNameTagGarbage.h"
 #include "ui/tags/UiNameTagManagerCity.h"
 #include "ui/tags/UiNameTagManagerWorld.h"
+#include "ui/widgets/hints/NotificationBubble.h"
 
 #include <gtest/gtest.h>
 
@@ -123,20 +124,22 @@ TEST(NameTagsJourney, TagsFollowTheCameraAndHideOutOfViewAndUnderMenus) {
     EXPECT_TRUE(game.CanTap("Probe/Bubble"));
 }
 
-TEST(NameTagsJourney, ATagFadesUnderAButton) {
+TEST(NameTagsJourney, ATagFadesUnderAButtonAndWhileABubbleCoversIt) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     game.Wait(3);
     auto& tags = game.Get<CUiNameTagManagerCity>();
-    const Vec2 screen(CScreen::Size());
-    const Vec2 button = RectOf(game.Find("WorldHud")).ScreenRect().Center() / screen;
-    const auto placeAt = [&](float x) {
-        return CNameTagDataBase().SetWorldPosition(GroundAt(game, x, button.y - 0.05f));
+    const auto behind = [&](const std::string& name) {
+        const Vec2 place = RectOf(game.Find(name)).ScreenRect().Center() / Vec2(CScreen::Size());
+        return CNameTagDataBase().SetWorldPosition(GroundAt(game, place.x, place.y - 0.05f));
     };
-    const int id = SpawnProbe(tags, ENameTagType::TradeCenter, placeAt(button.x)).Index();
+    const int id = SpawnProbe(tags, ENameTagType::TradeCenter, behind("WorldHud")).Index();
     game.Wait(0.5f);
     EXPECT_FALSE(game.Sees("Probe/Bubble"));
-    tags.UpdateNameTag(id, placeAt(0.5f));
+
+    tags.UpdateNameTag(id, behind("StoryHud/Invitation"));
     game.Wait(0.5f);
+    EXPECT_FALSE(game.Sees("Probe/Bubble"));
+    game.Wait(CNotificationBubble::OpenSeconds);
     EXPECT_TRUE(game.CanTap("Probe/Bubble"));
 }
 

@@ -43,7 +43,11 @@ void CMainMenuButtonsLayout::AddGroup(EMainMenuButtons group, GameObject& elemen
 
 void CMainMenuButtonsLayout::Init() {
     for (const CButtonsLayoutItem& item : items) {
-        ReportShown(item.canvasGroup->Object());
+        GameObject& group = item.canvasGroup->Object();
+        for (CNotificationBubble* bubble : group.FindAllInChildren<CNotificationBubble>(Inactive::Include)) {
+            bubbles.emplace_back(bubble);
+        }
+        ReportShown(group);
     }
 }
 
@@ -93,6 +97,16 @@ std::vector<Rect> CMainMenuButtonsLayout::ShownButtons() const {
         }
     }
     return buttons;
+}
+
+std::vector<Rect> CMainMenuButtonsLayout::OpenBubbles() const {
+    std::vector<Rect> open;
+    for (const Ref<CNotificationBubble>& bubble : bubbles) {
+        if (bubble->IsOpen()) {
+            open.push_back(bubble->GetRectTransform().ScreenRect());
+        }
+    }
+    return open;
 }
 
 void CMainMenuButtonsLayout::HideAnim(size_t index, bool hide) {

@@ -10,6 +10,7 @@
 namespace tramvik {
 
 class CanvasGroup;
+class CNotificationBubble;
 class GameObject;
 class RectTransform;
 class CTrayIconBar;
@@ -38,6 +39,8 @@ public:
     std::vector<RectTransform*> ShownAreas() const;
     /// Each of those buttons, in pixels of the screen.
     std::vector<Rect> ShownButtons() const;
+    /// The invitations that speak from some of them, likewise.
+    std::vector<Rect> OpenBubbles() const;
     void AddButtonsLock(const CInputLock& lock) { animationLocks.Add(lock); }
     void RemoveButtonsLock(const CInputLock& lock) { animationLocks.Remove(lock); }
 
@@ -58,6 +61,7 @@ private:
     void OnPartialComplete();
 
     std::vector<CButtonsLayoutItem> items;
+    std::vector<Ref<CNotificationBubble>> bubbles;
     CInputLockHelper animationLocks;
     Action<> pendingCompletion;
 };
