@@ -16,7 +16,7 @@ bool CSmartArrowCity::ShouldBeVisible() const {
 }
 
 void CSmartArrowCity::AddNames(std::vector<RectTransform*>& names) const {
-    AddTags(*nameTags, {ENameTagType::Headquarters, ENameTagType::CityHall}, names);
+    AddTags(*nameTags, {ENameTagType::Headquarters, ENameTagType::CityHall, ENameTagType::LiveEvent}, names);
 }
 
 CSmartArrowHyperLoop& CSmartArrowHyperLoop::Build(GameObject& root) {
