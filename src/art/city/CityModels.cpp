@@ -435,8 +435,8 @@ MeshPtr FogBank(const Rect& area) {
             const Vec2 at(x + Between(random, -1.2f, 1.2f), z + Between(random, -1.2f, 1.2f));
             const Vec2 toEdges = glm::min(at - area.Min(), area.Max() - at);
             const float depth = glm::smoothstep(-1.0f, 9.0f, std::min(toEdges.x, toEdges.y));
-            const float radius = Between(random, 2.1f, 3.2f) + depth;
-            AddPuff(vertices, indices, {at.x, 0.4f + depth * Between(random, 1.8f, 3.8f), at.y}, radius);
+            const float radius = Between(random, 2.5f, 3.4f) + depth;
+            AddPuff(vertices, indices, {at.x, 0.8f + depth * Between(random, 1.8f, 3.8f), at.y}, radius);
         }
     }
     return Mesh::Create(vertices, indices);
