@@ -18,7 +18,7 @@ CMenuBuildingDetailTabUpgradeRewardRow& CMenuBuildingDetailTabUpgradeRewardRow::
     const auto row = kit::Node(root).Row(12).Pad(theme::Gap, 0).Height(68).Paint(theme::Panel, theme::InsetCorner);
     reward.icon = row.Icon("Icon", 48);
     const auto words = row.Column("Words", 0).Align(anchor::Left).Grow();
-    reward.label = words.Label("Name", theme::SmallStrong.Left());
+    reward.label = words.Label("Name", theme::SmallStrong.Left().Wrapped());
     reward.incomePerHour = words.Label("Period", theme::Caption.Left());
     reward.currentRewardText = row.Label("Now", theme::Heading);
     reward.arrowIcon = row.Icon("Arrow", 28, Symbol::Right).Tint(theme::SoftInk);
