@@ -172,8 +172,8 @@ MeshPtr GridPatch(int radius) {
             for (int x = -radius; x <= radius; ++x) {
                 const float alpha = 0.7f * (1 - glm::length(Vec2(x, z)) / static_cast<float>(radius));
                 if (alpha > 0) {
-                    mesh.Patch(Vec3(x, 0.06f, z), {1, 0.05f}, Sky.WithAlpha(alpha));
-                    mesh.Patch(Vec3(x, 0.06f, z), {0.05f, 1}, Sky.WithAlpha(alpha));
+                    mesh.Patch(Vec3(x, 0.06f, z), {1, 0.05f}, Navy.WithAlpha(alpha));
+                    mesh.Patch(Vec3(x, 0.06f, z), {0.05f, 1}, Navy.WithAlpha(alpha));
                 }
             }
         }
