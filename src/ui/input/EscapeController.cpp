@@ -36,6 +36,11 @@ void CEscapeController::Update() {
     if (!inputController->IsInputKeyUp(EInputKey::Escape) || IsKeyIgnored()) {
         return;
     }
+    if (mainMenu->IsExitDialogActive()) {
+        // It lies over whatever may have opened since.
+        mainMenu->ShowExitDialog();
+        return;
+    }
     for (const Ref<IEscapeHandler>& handler : std::vector(listeners.rbegin(), listeners.rend())) {
         if (handler && handler->ProcessEscape()) {
             return;

@@ -117,7 +117,7 @@ void CMenuStartupQueue::Tick() {
 
 bool CMenuStartupQueue::IsHeldBack() const {
     return CBaseGame::Instance().LoadingScreen->IsActive() || mainMenu->InputBlocker->InputIsLocked() ||
-           CInAppPurchases::IsPaying() || !menuManagerGlobal->LevelUpLocker.LevelSeen;
+           mainMenu->IsExitDialogActive() || CInAppPurchases::IsPaying() || !menuManagerGlobal->LevelUpLocker.LevelSeen;
 }
 
 bool CMenuStartupQueue::CanRunDelayedActions() const {

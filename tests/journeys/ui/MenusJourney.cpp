@@ -200,6 +200,22 @@ TEST_F(MenusJourney, ALevelUpIsClaimedOnceAndOnlyThenDoQueuedPopUpsShow) {
     EXPECT_EQ(game.Managers().Progress->LastSeenLevel(), level);
 }
 
+TEST_F(MenusJourney, APopUpWaitsWhileThePlayerIsAskedWhetherToLeave) {
+    Back();
+    game.WaitFor(Tr("ExitDialog.Title"));
+    game.Get<CMenuStartupQueue>().AddImmediateAction(
+        {EStartupActionType::None, Bind(&Menus(), &CMenuManagerGlobal::OpenComingSoon), {}});
+    game.Wait(3);
+    EXPECT_FALSE(game.Sees("ComingSoon/Content"));
+
+    Menus().OpenComingSoon();
+    game.WaitFor("ComingSoon/Content");
+    Back();
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees(Tr("ExitDialog.Title")));
+    EXPECT_TRUE(game.Sees("ComingSoon/Content"));
+}
+
 TEST_F(MenusJourney, QueuedActionsRunOnceEachByPriority) {
     auto& queue = game.Get<CMenuStartupQueue>();
     std::string order;
