@@ -6,7 +6,6 @@ namespace tramvik {
 
 class CGameModeManager;
 class CMainMenu;
-class CMenuManagerGlobal;
 class CRankNotification;
 class GameObject;
 class IRankNotificationProvider;
@@ -34,7 +33,6 @@ private:
     Ref<IRankNotificationProvider> notificationProvider;
     Ref<CRankNotification> notificationVisual;
     Ref<CMainMenu> mainMenu;
-    Ref<CMenuManagerGlobal> globalMenuManager;
     Ref<CGameModeManager> gameModeManager;
     RoutineHandle refreshRoutine;
 };

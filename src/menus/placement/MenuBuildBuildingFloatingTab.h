@@ -60,7 +60,6 @@ private:
     Ref<CanvasGroup> canvasGroup;
     CMenuBuildBuildingFloatingTabButton acceptButton;
     CMenuBuildBuildingFloatingTabButton cancelButton;
-    CMenuBuildBuildingFloatingTabButton rotateButton;
     CMenuBuildBuildingFloatingTabButton stashButton;
     Tween fade;
     EBuildingBuilderTutorialState tutorialState = EBuildingBuilderTutorialState::None;

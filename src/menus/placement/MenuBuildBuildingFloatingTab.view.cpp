@@ -29,7 +29,7 @@ CMenuBuildBuildingFloatingTab& CMenuBuildBuildingFloatingTab::Build(GameObject& 
         return CMenuBuildBuildingFloatingTabButton(button);
     };
     tab.stashButton = add("Stash", kit::Role::Navigate, "📦", &Tab::Stash);
-    tab.rotateButton = add("Rotate", kit::Role::Navigate, "🔄", &Tab::Rotate);
+    add("Rotate", kit::Role::Navigate, "🔄", &Tab::Rotate);
     tab.cancelButton = add("Cancel", kit::Role::Danger, Symbol::Close, &Tab::Cancel);
     tab.acceptButton = add("Accept", kit::Role::Confirm, Symbol::Check, &Tab::Accept);
     return tab;

@@ -17,7 +17,6 @@ CMiniGameBiomeContainer& CMiniGameBiomeContainer::Build(GameObject& root) {
     const kit::Node biome = kit::Node(root).Size(Width, BlockSize).At(anchor::Top);
     container.background = biome.Part<CMiningBiomeBackground>("Background").Fill();
     const auto blocks = biome.Box("Blocks").Fill();
-    container.blocksRoot = blocks;
     container.cellsPool = std::make_unique<CSimplePool<CMiningCellCard>>(
         Template<CMiningCellCard>("Cell", &CMiningCellCard::Build), StartPoolSize, blocks);
     container.biomeGoldReward = biome.Part<CMiningBiomeGoldReward>("GoldReward").At(anchor::Center);

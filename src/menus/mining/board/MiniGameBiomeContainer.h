@@ -35,7 +35,6 @@ public:
     void TryAutoClaimGoldReward();
 
 private:
-    Ref<GameObject> blocksRoot;
     Ref<CMiningBiomeGoldReward> biomeGoldReward;
     Ref<CMiningBiomeBackground> background;
     std::unique_ptr<CSimplePool<CMiningCellCard>> cellsPool;
