@@ -267,10 +267,16 @@ void CDispatchMenuPoolHandler::PulseAdButton() {
     dispatchMenuAdButton->DoPulse();
 }
 
+bool CDispatchMenuPoolHandler::DoOwnVehiclesFit() const {
+    const auto isOwn = [](const auto& entry) { return entry->VehicleDecorator != nullptr; };
+    const auto cards = std::ranges::count_if(Data, isOwn) + (dispatchMenuAdButton->IsVisible() ? 1 : 0);
+    return static_cast<float>(cards) * VehicleCardPitch <= GetScrollRect().Viewport().Width();
+}
+
 void CDispatchMenuPoolHandler::TryEnableScrolling() {
     switch (vehicleRequirements.Region) {
     case ERegion::Region1:
-        EnableScrolling(facade->Progress->TutorialState() == ETutorialState::Done);
+        EnableScrolling(facade->Progress->TutorialState() == ETutorialState::Done || !DoOwnVehiclesFit());
         break;
     case ERegion::Region2:
         EnableScrolling(!facade->Progress->CanStartRegion2OpeningTutorial());

@@ -90,6 +90,7 @@ private:
     std::int64_t GetVehicleTravelTime(EVehicleId vehicleId) const;
     void UpdateVehiclesPosition(bool isMenuOpening);
     void TryEnableScrolling();
+    bool DoOwnVehiclesFit() const;
 
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CDispatchMenuBaseBase> parentMenu;

@@ -67,8 +67,8 @@ void CTutorialTextTooltip::Reveal() {
 
 void CTutorialTextTooltip::FindPlace() {
     constexpr float ArrowReach = 140;
-    screenOfPlace = GetRectTransform().Size();
     const Rect target = targetRect->RectIn(GetTransform());
+    placedFor = {target, GetRectTransform().Size()};
     const Vec2 screen = GetRectTransform().Size() / 2.f;
     const Vec2 caption = lastTooltipData.textContent.empty() ? Vec2(0) : textHolderGraphics->Size() + theme::Gap;
     struct SSide {
@@ -83,7 +83,7 @@ void CTutorialTextTooltip::FindPlace() {
         {{1, 0}, -90, screen.x - target.XMax() - ArrowReach - caption.x},
     };
     // Where room is short, an arrow alone may touch its target.
-    const float leastRoom = lastTooltipData.textContent.empty() ? -24.f : 0.f;
+    const float leastRoom = lastTooltipData.textContent.empty() ? -32.f : 0.f;
     const auto arrowOffset = [&](const SSide& side) {
         return side.direction * ((target.Size() + ArrowReach) / 2.f + std::clamp(side.spareRoom, leastRoom, 0.f));
     };
@@ -166,8 +166,12 @@ void CTutorialTextTooltip::LateUpdate() {
     constexpr double LookInterval = 0.1;
     if (!tweens::IsTweening(*canvasGroup) && Time::Unscaled() >= nextLook) {
         canvasGroup->SetAlpha(IsWanted() ? 1 : 0);
-        if (lastTooltipData.findsPlace && targetRect && GetRectTransform().Size() != screenOfPlace) {
-            FindPlace();
+        if (lastTooltipData.findsPlace && targetRect) {
+            // Its window may still have been opening, or its list moving.
+            const SSurroundings now{targetRect->RectIn(GetTransform()), GetRectTransform().Size()};
+            if (std::exchange(lastSeen, now) == now && now != placedFor) {
+                FindPlace();
+            }
         }
         nextLook = Time::Unscaled() + LookInterval;
     }

@@ -53,6 +53,14 @@ public:
     void Disable(Action<> onComplete, bool doAnimation);
 
 private:
+    /// On what the tooltip's place depends, in this object's local space.
+    struct SSurroundings {
+        bool operator==(const SSurroundings&) const = default;
+
+        Rect target;
+        Vec2 screen{0};
+    };
+
     void LateUpdate() override;
     void Reveal();
     void FindPlace();
@@ -69,8 +77,8 @@ private:
     Ref<RectTransform> targetRect;
     STutorialTooltipData lastTooltipData;
     Callback<bool()> shouldBeVisible;
-    /// The screen's size when its place was found.
-    Vec2 screenOfPlace{0};
+    SSurroundings placedFor;
+    SSurroundings lastSeen;
     double nextLook = 0;
     RoutineHandle delayRoutine;
 };

@@ -291,6 +291,22 @@ TEST(Dispatch, TheTutorialHoldsThePlayerAtTheMineUntilEnoughCoalIsOnItsWay) {
     EXPECT_FALSE(IsShown(game, EWorldMenuId::DispatchForMaterial));
 }
 
+TEST(Dispatch, TheRowScrollsDuringTheTutorialWhereThePlayersOwnVehiclesDoNotFit) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Progress.TutorialStates.TutorialStateGlobal =
+                          ETutorialState::MaterialToIronOrePassed;
+                  }});
+    game.Resize({960, 720});
+    game.Enter(EGameMode::World);
+    game.Get<CMenuManagerWorld>().OpenDispatchForMaterialMenu(EWorldBuildingId::CoalMine);
+    game.WaitFor("VehicleCard");
+    game.Wait(1);
+    const RectTransform& cards = RectOf(game.Find("Vehicles/Content"));
+    const float before = cards.AnchoredPosition().x;
+    game.Drag({700, 560}, {300, 560});
+    EXPECT_LT(cards.AnchoredPosition().x, before - 100);
+}
+
 TEST(Dispatch, ADeliveryLeavesTheListOfTripsOnArrivalAndAFullWarehouseKeepsALoadInIt) {
     Journey game(WithSmallContracts());
     FillWarehouse(game, 0);
