@@ -166,14 +166,18 @@ MeshPtr Area(Vec2 size, Color color) {
 }
 
 MeshPtr GridPatch(int radius) {
-    // Seen on grass as well as on snow.
+    constexpr float Line = 0.05f;
     return Modelled([&](MeshBuilder& mesh) {
         for (int z = -radius; z <= radius; ++z) {
             for (int x = -radius; x <= radius; ++x) {
                 const float alpha = 0.7f * (1 - glm::length(Vec2(x, z)) / static_cast<float>(radius));
-                if (alpha > 0) {
-                    mesh.Patch(Vec3(x, 0.06f, z), {1, 0.05f}, Navy.WithAlpha(alpha));
-                    mesh.Patch(Vec3(x, 0.06f, z), {0.05f, 1}, Navy.WithAlpha(alpha));
+                if (alpha <= 0) {
+                    continue;
+                }
+                // One of the two shows on any ground, from snow to an event's dark grass.
+                for (const auto& [color, shift] : {std::pair(White, 0.0f), std::pair(Navy, Line)}) {
+                    mesh.Patch(Vec3(x, 0.06f, z + shift), {1, Line}, color.WithAlpha(alpha));
+                    mesh.Patch(Vec3(x + shift, 0.06f, z), {Line, 1}, color.WithAlpha(alpha));
                 }
             }
         }
