@@ -31,7 +31,8 @@ void CSkipMenu::Construct(CPlayerDataManagerFacade& managers, CMenuManagerGlobal
 
 CMenuBase& CSkipMenu::Init(CMenuManagerBase& menuManager) {
     hcButton->AddListener(Bind(this, &CSkipMenu::OnHcDiscard));
-    adButton->Init(EAdType::None, ERewardedVideoSource::None, Bind(this, &CSkipMenu::OnAdDiscard));
+    // Whatever is given up counts the use of the ad.
+    adButton->Init(EAdType::None, ERewardedVideoSource::None, Bind(this, &CSkipMenu::OnAdDiscard), {}, false);
     adButton->SetOnClickCallback(Bind(this, [this] { return !TryShowSpeedupNotPossible(); }));
     return CMenuTramvikBase::Init(menuManager);
 }
@@ -103,6 +104,10 @@ void CSkipMenu::OnHcDiscard() {
 }
 
 void CSkipMenu::Finish(const SSkipMenuResult& result) {
+    // What it asks about may have ended over the video, and closed it.
+    if (!onConfirm) {
+        return;
+    }
     RunGuarded([&] { std::exchange(onConfirm, {})(result); });
     if (result.AdUsed || result.HcUsed) {
         CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::HardCurrency);

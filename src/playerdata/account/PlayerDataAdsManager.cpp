@@ -5,6 +5,9 @@
 #include "core/root/BaseGameShortcut.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
+#include "protocol/ids/AdType.h"
+#include "protocol/ids/WeekendEventBonus.h"
 
 namespace tramvik {
 
@@ -24,7 +27,11 @@ bool CPlayerDataAdsManager::AnyAdRemains(EAdType adType, bool allowSkip) const {
 
 void CPlayerDataAdsManager::MarkUsed(EAdType adType) {
     const CAdConfig* limits = CConfigStatic::Ads()[adType];
-    Get(adType)->MarkUsed(limits ? limits->delayBetweenAdsInSecs : 0);
+    std::int64_t cooldown = limits ? limits->delayBetweenAdsInSecs : 0;
+    if (adType == EAdType::DiscardContract) {
+        cooldown = facade->WeekendMiniEvents->GetEventBonus<int>(EWeekendEventBonus::FasterDiscard).value_or(cooldown);
+    }
+    Get(adType)->MarkUsed(cooldown);
 }
 
 void CPlayerDataAdsManager::SyncAds(const std::vector<CRemainingAdDto>& remainingAds, EPlayerDataType dataType) {

@@ -12,6 +12,7 @@
 #include "core/root/BaseGameShortcut.h"
 #include "core/settings/ChallengesUnlockSeenCache.h"
 #include "engine/logging/Debug.h"
+#include "playerdata/account/PlayerDataAdsManager.h"
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
@@ -23,6 +24,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
 #include "protocol/challenges/ChallengeHits.h"
+#include "protocol/ids/AdType.h"
 #include "services/analytics/Analytics.h"
 
 namespace tramvik {
@@ -245,6 +247,7 @@ void CPlayerDataChallengesManager::DiscardChallenge(const std::string& challenge
 bool CPlayerDataChallengesManager::PayForDiscard(bool useAd, bool useHardCurrency, RectTransform* source) {
     if (useAd) {
         // The video has been watched, even if the free discard came back over it.
+        facade->Ads->MarkUsed(EAdType::EventChallengeDiscard);
         return true;
     }
     if (!useHardCurrency) {

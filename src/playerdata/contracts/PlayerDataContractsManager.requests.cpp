@@ -10,6 +10,7 @@
 #include "engine/logging/Debug.h"
 #include "platform/base/Format.h"
 #include "platform/canvas/RectTransform.h"
+#include "playerdata/account/PlayerDataAdsManager.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/contracts/ContractItem.h"
 #include "playerdata/contracts/ContractsAnalyticsManager.h"
@@ -30,6 +31,7 @@
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/contracts/ContractHits.h"
+#include "protocol/ids/AdType.h"
 #include "services/analytics/Analytics.h"
 
 namespace tramvik {
@@ -164,6 +166,9 @@ void CPlayerDataContractsManager::RequestContractSkip(std::string contractId, bo
             return;
         }
         facade->Currency->SpendCurrency(price, hcParticleExplosionSource);
+    }
+    if (adUsed) {
+        facade->Ads->MarkUsed(EAdType::DiscardContract);
     }
     if (hcUsed || adUsed) {
         facade->Challenges->IncreaseChallengeProgress(EChallengeId::UseAnySpeedup, 1);

@@ -2,8 +2,6 @@
 
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
-#include "config/ConfigStatic.h"
-#include "config/bonuses/ConfigStaticAds.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/audio/AudioController.h"
 #include "core/root/BaseGameShortcut.h"
@@ -12,10 +10,8 @@
 #include "platform/tween/Tweens.h"
 #include "playerdata/account/PlayerDataAdsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/ids/AdType.h"
 #include "protocol/ids/RemoteConfigKey.h"
-#include "protocol/ids/WeekendEventBonus.h"
 #include "services/ads/AdsManagerFacade.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
 #include "ui/ads/AdButtonSkipIts.h"
@@ -152,24 +148,16 @@ void CAdButton::Finish(bool succeeded) {
 }
 
 void CAdButton::MarkAdUsed() {
-    if (const auto remainingAds = playerDataFacade->Ads->Get(adType); remainingAds && setMarkAdUsed) {
-        remainingAds->MarkUsed(Cooldown());
-    }
-}
-
-std::int64_t CAdButton::Cooldown() const {
-    if (adType == EAdType::DiscardContract && playerDataFacade->WeekendMiniEvents->IsAnyEventPresent()) {
-        if (const auto faster =
-                playerDataFacade->WeekendMiniEvents->GetEventBonus<int>(EWeekendEventBonus::FasterDiscard)) {
-            return *faster;
-        }
+    const auto remainingAds = playerDataFacade->Ads->Get(adType);
+    if (!remainingAds || !setMarkAdUsed) {
+        return;
     }
     if (adType == EAdType::BuySpecialItemVehicleRepair) {
         const auto variant = CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::RepairItemsRewardedAdsTimeAB);
-        return CConfigStaticVehicle::GetRepairItemsRewardedAdsTime(variant->IntValue);
+        remainingAds->MarkUsed(CConfigStaticVehicle::GetRepairItemsRewardedAdsTime(variant->IntValue));
+    } else {
+        playerDataFacade->Ads->MarkUsed(adType);
     }
-    const CAdConfig* config = CConfigStatic::Ads()[adType];
-    return config ? config->delayBetweenAdsInSecs : 0;
 }
 
 } // namespace tramvik

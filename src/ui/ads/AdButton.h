@@ -53,7 +53,6 @@ private:
     void CallAd();
     void Finish(bool succeeded);
     void MarkAdUsed();
-    std::int64_t Cooldown() const;
 
     Ref<CPlayerDataManagerFacade> playerDataFacade;
     Ref<CAdsManagerFacade> adsManager;

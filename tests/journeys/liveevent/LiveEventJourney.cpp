@@ -116,6 +116,23 @@ TEST(LiveEventMenu, WhateverIsOpenOverItEndsWithIt) {
     }
 }
 
+TEST(LiveEventMenu, AVideoThatOutlastsItIsNotCountedAsADiscard) {
+    Journey game(InEvent(ELiveEvent::BigRigs));
+    const std::int64_t end = EventOf(game).EventLockTime();
+    PassTimeUntil(game, end - 30);
+    Rearrange(game, [end](sandbox::SPlayer& player) {
+        player.state.LiveEvents.NextAvailableChallengeDiscardTime = end + 3600;
+    });
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/Tabs/Challenges");
+    game.Tap("LiveEvent/Discard#2");
+    game.Tap("SkipMenu/DiscardForAd");
+    game.Skip(30);
+    game.WaitUntil([] { return !IsStandInShowing(); }, "the end of the video");
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::SkipMenu));
+    ReconnectAndCompare(game);
+}
+
 TEST(LiveEventMenu, ARivalsProfileClosesWithIt) {
     Journey game(InEvent(ELiveEvent::BigRigs));
     Rearrange(game, [](sandbox::SPlayer& player) { Give(player, {ECurrency::EventToken, 40}); });
