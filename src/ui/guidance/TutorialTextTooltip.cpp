@@ -58,7 +58,6 @@ void CTutorialTextTooltip::Reveal() {
         FindPlace();
     }
     arrow->Object().SetActive(data.useArrow);
-    arrow->SetLocalEulerAngles({0, 0, data.arrowRotation});
     canvasGroup->SetAlpha(0);
     if (IsWanted()) {
         tweens::Fade(*canvasGroup, 1, 0.4f);
@@ -88,21 +87,22 @@ void CTutorialTextTooltip::FindPlace() {
         return side.direction * ((target.Size() + ArrowReach) / 2.f + std::clamp(side.spareRoom, leastRoom, 0.f));
     };
     const std::vector<Rect> neighbours = NeighboursOfTarget();
-    const auto hasRoom = [&](const SSide& side) { return side.spareRoom >= leastRoom; };
-    const auto coversNothing = [&](const SSide& side) {
+    const auto coveredArea = [&](const SSide& side) {
         constexpr float HalfArrow = 50;
         const Vec2 middle = target.Center() + arrowOffset(side);
-        const Rect taken = Rect{middle.x, middle.y}.Expanded(HalfArrow);
-        return hasRoom(side) &&
-               std::ranges::none_of(neighbours, [&](const Rect& area) { return area.Overlaps(taken); });
+        float area = 0;
+        for (const Rect& neighbour : neighbours) {
+            const Rect covered = neighbour.Intersection(Rect{middle.x, middle.y}.Expanded(HalfArrow));
+            area += covered.width * covered.height;
+        }
+        return area;
     };
-    const auto* side = std::ranges::find_if(sides, coversNothing);
-    if (side == std::end(sides)) {
-        side = std::ranges::find_if(sides, hasRoom);
-    }
-    if (side == std::end(sides)) {
-        side = std::ranges::max_element(sides, {}, &SSide::spareRoom);
-    }
+    // Without room for it on any side, the roomiest is best.
+    const auto cost = [&](const SSide& side) {
+        const bool hasRoom = side.spareRoom >= leastRoom;
+        return std::pair(!hasRoom, hasRoom ? coveredArea(side) : -side.spareRoom);
+    };
+    const auto* side = std::ranges::min_element(sides, {}, cost);
     lastTooltipData.arrowRotation = side->arrowRotation;
     lastTooltipData.arrowOffset = arrowOffset(*side);
     lastTooltipData.tooltipOffset = side->direction * (target.Size() / 2.f + ArrowReach + caption / 2.f);
@@ -161,6 +161,7 @@ void CTutorialTextTooltip::LateUpdate() {
             glm::max((GetRectTransform().Size() - textHolderGraphics->Size()) / 2.f - theme::Gap, Vec2(0));
         textHolderGraphics->SetAnchoredPosition(glm::clamp(middle + lastTooltipData.tooltipOffset, -reach, reach));
         arrow->SetAnchoredPosition(middle + lastTooltipData.arrowOffset);
+        arrow->SetLocalEulerAngles({0, 0, lastTooltipData.arrowRotation});
     }
     // Several can point at once, and finding the menus in front of a target takes a while.
     constexpr double LookInterval = 0.1;

@@ -19,7 +19,8 @@ public:
     /// Offsets run from the middle of the target. An arrow that is not turned points down.
     struct STutorialTooltipData {
         STutorialTooltipData() = default;
-        /// Both go to the side of the target that has room for them, and where the arrow covers no words or buttons.
+        /// Both go to the side of the target that has room for them, and where the arrow covers the least of words and
+        /// buttons.
         explicit STutorialTooltipData(std::string captionKey)
             : textContent(std::move(captionKey)), isLocalized(true), useArrow(true), findsPlace(true) {}
         STutorialTooltipData(std::string text, bool isKey, Vec2 captionAt)

@@ -144,12 +144,18 @@ TEST(TutorialPointer, CoversNeitherWordsNorButtonsWhereItHasAChoice) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     game.Tap("ShopHud");
     game.Tap("VehiclesTab");
-    game.Wait(1);
-    game.Get<CTutorialTextTooltipsPool>().PointAt(RectOf(game.Find("VehicleBox/Buy")));
+    // The list still moves.
+    RectTransform& price = RectOf(game.Find("VehicleBox/Buy"));
+    game.Get<CTutorialTextTooltipsPool>().PointAt(price);
     game.WaitFor("TutorialTooltip/Head");
     game.Wait(1);
     game.Shot("pointer-at-crate");
-    const Rect pointer = screen_reader::BoxOf(game.Find("TutorialTooltip/Head"));
+    GameObject& head = game.Find("TutorialTooltip/Head");
+    const Rect pointer = screen_reader::BoxOf(head);
+    const Vec2 tip = RectOf(head).LocalToScreen({0, -20});
+    EXPECT_LT(glm::distance(tip, price.ScreenRect().Center()),
+              glm::distance(RectOf(head).ScreenRect().Center(), price.ScreenRect().Center()))
+        << "It looks the other way";
     EXPECT_FALSE(pointer.Overlaps(screen_reader::BoxOf(game.Find("VehicleBox/Legendary for sure"))));
 }
 
