@@ -9,6 +9,7 @@
 #include "config/city/ConfigStaticCityHall.h"
 #include "config/factories/ConfigStaticFactories.h"
 #include "config/game/ConfigStaticGame.h"
+#include "config/logistics/ConfigStaticHyperloop.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/materials/ConfigStaticMerging.h"
 #include "config/materials/SpecialItemType.h"
@@ -82,7 +83,15 @@ void CNeedMoreResourcesMenu::SSource::Show(const SpritePtr& picture, std::string
     Picture->SetSprite(picture);
     Text->SetText(text);
     Button->SetActive(true);
-    Button->Get<kit::ButtonFace>().SetCaption(caption.empty() ? Tr("NeedMoreResources.Go") : std::string(caption));
+    auto& face = Button->Get<kit::ButtonFace>();
+    face.SetRole(kit::Role::Navigate);
+    face.SetCaption(caption.empty() ? Tr("NeedMoreResources.Go") : std::string(caption));
+}
+
+void CNeedMoreResourcesMenu::SSource::ShowLocked(int level) const {
+    auto& face = Button->Get<kit::ButtonFace>();
+    face.SetRole(kit::Role::Unavailable);
+    face.SetCaption(Tr("Generic.Level", level));
 }
 
 void CNeedMoreResourcesMenu::SSource::Hide() const {
@@ -218,6 +227,10 @@ void CNeedMoreResourcesMenu::SetShopButton() {
     SCurrency price;
     if (IsSpecialItem()) {
         specialItemBoxContent.Show(IconSprite("🎁"), Tr("NeedMoreResources.SpecialButton"));
+        if (!AreSpecialItemBoxesOpen()) {
+            specialItemBoxContent.ShowLocked(CConfigStaticGame::SpecialItemsUnlockLevel);
+            return;
+        }
         price = shop::InternalProduct(EProductId::SpecialItemBoxKeys).price;
     } else if (IsEvolutionItem() &&
                facade->Progress->LastSeenLevel() >= CConfigStaticVehicleEvolution::MinEvolutionLevel &&
@@ -231,7 +244,15 @@ void CNeedMoreResourcesMenu::SetShopButton() {
         facade->Currency->HaveCurrency(price) ? kit::Role::Confirm : kit::Role::Navigate);
 }
 
+bool CNeedMoreResourcesMenu::AreSpecialItemBoxesOpen() const {
+    return facade->Progress->HasReached(CConfigStaticGame::SpecialItemsUnlockLevel);
+}
+
 void CNeedMoreResourcesMenu::JumpToShopAndShowSpecialItemBox() {
+    if (IsSpecialItem() && !AreSpecialItemBoxesOpen()) {
+        CUiSimpleTooltip::Shared().ShowLocalized("General.UnlockLevel", CConfigStaticGame::SpecialItemsUnlockLevel);
+        return;
+    }
     QueuCloseThisMenu();
     if (IsSpecialItem()) {
         GoTo(std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::Vehicles,
@@ -254,6 +275,9 @@ bool ComesByHyperloop(EMaterialId material) {
 void CNeedMoreResourcesMenu::SetSpecialItemsSourceButton() {
     if (ComesByHyperloop(Material())) {
         sourceOfSpecialItemsContent.Show(IconSprite("🚄"), Tr("Generic.Hyperloop"));
+        if (!facade->Progress->HasReached(CConfigStaticHyperloop::MinHyperloopLevel)) {
+            sourceOfSpecialItemsContent.ShowLocked(CConfigStaticHyperloop::MinHyperloopLevel);
+        }
     } else if (IsSpecialItem() || IsOneStarItem()) {
         sourceOfSpecialItemsContent.Show(IconSprite("👑"), Tr("NeedMoreResources.VipContracts"));
     }

@@ -58,6 +58,8 @@ private:
     /// A line of the menu: a picture, what it offers, and a button.
     struct SSource {
         void Show(const SpritePtr& picture, std::string_view text, std::string_view caption = {}) const;
+        /// After `Show`, for what opens only at that level.
+        void ShowLocked(int level) const;
         void Hide() const;
 
         Ref<GameObject> Line;
@@ -83,6 +85,7 @@ private:
     void CheckMaterialValue(EMaterialId material, int change);
 
     void DoPayWithHc();
+    bool AreSpecialItemBoxesOpen() const;
     void JumpToShopAndShowSpecialItemBox();
     void GoToMail();
     void OnGoToButtonClick();

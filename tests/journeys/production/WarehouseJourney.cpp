@@ -333,6 +333,20 @@ TEST(NeedMoreJourney, TheWayToAFactoryHoldsInputUntilItHasOpened) {
     game.WaitFor("Recipes");
 }
 
+TEST(NeedMoreJourney, NamesTheLevelOfASourceThatIsStillLocked) {
+    Journey game(ELikeABossPreset::PlayerLevel14);
+    game.Get<CMenuManagerGlobal>().OpenNeedMoreResources(EMaterialId::BuildingPlans, 1, CGoToSource("Test"), {}, 1);
+    game.WaitFor("NeedMore/Shop");
+    game.Shot("need-more-locked");
+    for (const char* source : {"Shop", "SpecialSource"}) {
+        EXPECT_EQ(game.Text(Format("{0}/Go/Caption", source)), Tr("Generic.Level", 18));
+        game.Tap(Format("{0}/Go", source));
+        game.WaitFor(Tr("General.UnlockLevel", 18));
+        game.Wait(3);
+    }
+    EXPECT_TRUE(game.Sees("NeedMore"));
+}
+
 TEST(NeedMoreJourney, OffersTheSourcesOfEachKindOfMaterial) {
     Journey game(ELikeABossPreset::PlayerLevel300);
     const std::pair<EMaterialId, const char*> cases[] = {
