@@ -55,8 +55,9 @@ Vec2 SSmartArrowScreen::ClearOfNames(Vec2 place, Vec2 target, float radius) cons
     const auto isAtAnothersName = [&](Vec2 spot) {
         const Vec2 ahead = (target - spot) * std::min(1.f, Sight / std::max(glm::distance(target, spot), 1.f));
         return std::ranges::any_of(names, [&](const Rect& name) {
-            const Rect heart{name.x + name.width / 4, name.y + name.height / 4, name.width / 2, name.height / 2};
-            return !name.Contains(target) && (covers(spot, name) || ShareBefore(heart, spot, ahead) < 1);
+            // Over the words of a tag there is only a portrait, and air beside it.
+            const Rect words{name.x + name.width * 0.1f, name.y, name.width * 0.8f, name.height * 0.55f};
+            return !name.Contains(target) && (covers(spot, name) || ShareBefore(words, spot, ahead) < 1);
         });
     };
     const auto isBesideScreen = [&](Vec2 spot) {
