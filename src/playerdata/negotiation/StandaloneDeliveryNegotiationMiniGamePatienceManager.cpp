@@ -70,9 +70,10 @@ void PatienceManager::TryGenerateNew() {
     const int points = Recovery().Regain(LastPatienceRegenerationTime, CBaseGameShortcut::EpochTime(), GetCount());
     if (points > 0) {
         const auto [shown, stored] = facade->Currency->GetCurrency(CurrencyType);
-        // The server counts them too, but tells of them only now and then.
+        // The server counts them too, but tells of them only now and then. Its last answer may have had the first few.
+        const bool doesServerAgree = shown <= stored && stored <= shown + points;
         facade->Currency->SetCurrencyAmount(CurrencyType, shown + points,
-                                            shown == stored ? EPlayerDataType::All : EPlayerDataType::Local);
+                                            doesServerAgree ? EPlayerDataType::All : EPlayerDataType::Local);
         facade->Currency->OnChange.Invoke();
         regained += points;
         OnNewGenerated.Invoke();

@@ -467,6 +467,24 @@ TEST(Negotiation, ThePremiumPassBringsMorePatience) {
     ReconnectAndCompare(game);
 }
 
+TEST(Negotiation, PatienceThatComesBackWhileThePremiumPassIsPaidIsCounted) {
+    Journey game(Level30);
+    PassTime(game, 3600);
+    OpenDeals(game);
+    game.Tap("StandaloneMiniGame/Header/BuyPremium");
+    game.Wait(1);
+    game.ServerPace().answerSeconds = 10;
+    game.Tap("PremiumWithBonus/Buy");
+    game.Tap("SandboxStore/Confirm");
+    game.Wait(3);
+    ASSERT_FALSE(SeasonOf(game).Pass.IsPremiumWithBonusEnabled());
+    game.Skip(12 * 3600);
+    game.ServerPace().answerSeconds = 0;
+    game.Settle();
+    EXPECT_EQ(game.Balance(Patience), 50);
+    ReconnectAndCompare(game);
+}
+
 TEST(Negotiation, TheShopLeadsToThePremiumPass) {
     Journey game(Level30);
     CConfigDebug::Instance().SkipPopUpBuyMenus = false;
