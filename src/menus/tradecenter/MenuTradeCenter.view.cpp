@@ -20,7 +20,9 @@ const CMenuRegistration tradeCenterMenu(ECityMenuId::TradeCenter,
 
 template <class Content, class Block>
 kit::Node AddOffersPage(kit::Node pages, const char* name, ETradeOfferTabId tabId) {
-    const auto page = pages.Box(name).Fill();
+    // The first card lines up with the tabs, and the row goes on as far as the window's edge.
+    const auto page =
+        pages.Box(name).Fill({.left = -CTradeCenterCategoryPoolData::CategorySpacing / 2, .right = -theme::GapHuge});
     auto& strip = kit::ScrollArea(page, "Strip", AxisX).view.Add<CTradeCenterCategoryPool>(tabId);
     strip.viewTemplate = Template<Block>("Category", &Block::Build);
     page.Add<Content>(strip);

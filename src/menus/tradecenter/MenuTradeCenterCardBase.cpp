@@ -7,7 +7,6 @@
 #include "platform/tween/Tweens.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "ui/hud/mainmenu/MainMenu.h"
-#include "ui/widgets/hints/HintArrowController.h"
 
 namespace tramvik {
 
@@ -50,10 +49,6 @@ void CMenuTradeCenterCardBase::ShowAnimation(float delay) {
                       .AppendInterval(delay)
                       .Append(tweens::AnchoredMoveY(*holderTransform, 0, Duration).SetEase(entranceEase))
                       .Join(tweens::Fade(*canvasGroup, 1, Duration).SetEase(entranceEase));
-}
-
-void CMenuTradeCenterCardBase::ShowArrow(CHintArrowController& arrows) const {
-    arrows.ShowAt(GetRectTransform(), EArrowDirection::UpLeft, GetRectTransform().Height() / 2);
 }
 
 bool CMenuTradeCenterCardBase::IsInView(const Rect& viewBounds) const {

@@ -41,7 +41,7 @@ public:
     void ShowAnimation(float delay);
     /// Whether its left half is within those bounds of the strip's content.
     bool IsInView(const Rect& viewBounds) const;
-    virtual void ShowArrow(CHintArrowController& arrows) const;
+    virtual void ShowArrow(CHintArrowController& arrows) const = 0;
     virtual void TrySendSeenAnalytics(const Rect& viewBounds) const = 0;
 
 protected:

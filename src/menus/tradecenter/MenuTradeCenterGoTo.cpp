@@ -54,8 +54,9 @@ float CMenuTradeCenterGoTo::DistanceToFirst(Requirement requirement) const {
             }
             if (Matches(*offer, requirement)) {
                 const auto column = static_cast<float>(card / CardsInColumn);
-                const float right =
-                    category->Position.x + (column + 1) * (cardWidth + CTradeCenterCategoryPoolData::CardSpacing);
+                // With the gap that follows the card.
+                const float right = category->Position.x + CTradeCenterCategoryPoolData::CategorySpacing / 2 +
+                                    (column + 1) * (cardWidth + CTradeCenterCategoryPoolData::CardSpacing);
                 return std::max(isShop ? category->Position.x : 0, right - view);
             }
             ++card;

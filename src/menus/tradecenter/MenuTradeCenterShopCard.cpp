@@ -37,6 +37,7 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/hints/HintArrowController.h"
 #include "ui/widgets/items/UiMaterialWrapper.h"
 #include "ui/widgets/prices/CurrencyIcon.h"
 #include "ui/widgets/prices/PriceButton.h"
@@ -228,6 +229,10 @@ void CMenuTradeCenterShopCard::OnConfirm(const TradeCenterOfferPtr& offer, bool 
     } else {
         RepaintOffer();
     }
+}
+
+void CMenuTradeCenterShopCard::ShowArrow(CHintArrowController& arrows) const {
+    arrows.ShowAt(buyButton->GetRectTransform(), EArrowDirection::DownRight);
 }
 
 void CMenuTradeCenterShopCard::AnimateOfferSwap() {

@@ -46,6 +46,8 @@ public:
     void Disable(Action<> onComplete) override;
 
     void Repaint(CTradeCenterShopData shopData, int index);
+    /// At its button, from over the picture, so that the name stays free.
+    void ShowArrow(CHintArrowController& arrows) const override;
     void TrySendSeenAnalytics(const Rect& viewBounds) const override;
 
 private:
