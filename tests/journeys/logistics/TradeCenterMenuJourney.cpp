@@ -290,6 +290,11 @@ TEST(TradeCenterMenu, AScrewBoxIsPointedAtAndBoughtInTheCrateScene) {
     GoToTradeCenter(game, ETradeOfferTabId::Shop, TradeFlag::AnyScrewBox);
     EXPECT_TRUE(game.Sees("HintArrow#2"));
     EXPECT_FALSE(game.Sees("HintArrow#3"));
+    const RectTransform& lower = RectOf(game.Find("HintArrow#2"));
+    for (int moment = 0; moment < 8; ++moment) {
+        game.Wait(0.1f);
+        EXPECT_GT(lower.LocalToScreen({0, lower.LocalRect().YMax()}).y, 0) << "It bounces off the screen";
+    }
     game.Shot("trade-boxes");
 
     game.Tap("Buy_ScrewBox/Buy");

@@ -68,6 +68,23 @@ float CHintArrow::DistanceToEdge() const {
     return std::max(0.0f, edge - overlap);
 }
 
+/// How far from the target's middle its tip may be before the screen cuts off its tail.
+float CHintArrow::RoomOnScreen() const {
+    constexpr float halfShaft = 21;
+    const Rect screen = RectOf(*Object().Parent()).LocalRect();
+    const Vec2 place(GetTransform().LocalPosition());
+    const Vec2 way(GetTransform().Up());
+    float room = std::numeric_limits<float>::max();
+    for (const int axis : {0, 1}) {
+        const float share = std::abs(way[axis]);
+        if (share > 0.01f) {
+            const float toEdge = way[axis] > 0 ? screen.Max()[axis] - place[axis] : place[axis] - screen.Min()[axis];
+            room = std::min(room, (toEdge - halfShaft * std::abs(way[1 - axis])) / share);
+        }
+    }
+    return room - arrow->Height();
+}
+
 Routine CHintArrow::Bounce(float duration, float delay) {
     co_await WaitSeconds(delay);
     arrow->SetAnchoredPosition(Vec2(0));
@@ -84,7 +101,8 @@ void CHintArrow::LateUpdate() {
     if (target) {
         GetTransform().SetPosition(CRectTransformExtensions::WorldSpaceCenterPosition(*target));
         // Its menu may still be growing into place.
-        reach->SetAnchoredPosition({0, offset >= 0 ? std::max(offset, DistanceToEdge()) : offset});
+        const float rest = offset >= 0 ? std::max(offset, DistanceToEdge()) : offset;
+        reach->SetAnchoredPosition({0, std::min(rest, RoomOnScreen() - arrow->AnchoredPosition().y)});
         // A list that scrolls to its target may hide it on the way.
         arrow->Object().SetActive(target->Object().IsActiveInHierarchy());
     }

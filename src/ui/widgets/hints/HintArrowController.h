@@ -29,6 +29,7 @@ public:
 private:
     void LateUpdate() override;
     float DistanceToEdge() const;
+    float RoomOnScreen() const;
     Routine Bounce(float duration, float delay);
     void OnKey(EInputKeyState state);
     void Cancel();
