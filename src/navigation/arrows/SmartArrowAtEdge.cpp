@@ -59,14 +59,14 @@ bool CSmartArrowAtEdge::Follow(const SSmartArrowScreen& screen, Vec3 target) {
         return false;
     }
     SSmartArrowScreen room = screen;
+    const Vec2 site = Vec2(target) - screenOffset;
     if (target.z > 0) {
         // The target's tag may be in sight, in part, where the target counts as out of it.
-        const Vec2 site = Vec2(target) - screenOffset;
         room.blockedRects.push_back({site.x - SizeOfATag.x / 2, site.y, SizeOfATag.x, SizeOfATag.y});
     }
     constexpr float OutOfSight = 5000;
     const Vec2 edge = room.GetPointOnBounds(target, Reach);
-    const Vec2 aim = target.z > 0 ? Vec2(target) : edge + screen.DirectionTo(target) * OutOfSight;
+    const Vec2 aim = target.z > 0 ? site + MiddleOfItsTag : edge + screen.DirectionTo(target) * OutOfSight;
     const Vec2 place = room.ClearOfNames(edge, aim, DiscDiameter / 2 + theme::GapSmall);
     const Vec2 way = aim - place;
     const float share = SecondsShown() < JumpingSeconds ? 1 : Speed * Time::Delta();

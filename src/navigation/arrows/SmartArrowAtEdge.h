@@ -24,6 +24,8 @@ protected:
 
     /// From the middle of the arrow to the tip of its head, and some air.
     static constexpr float Reach = 126;
+    /// From the target's own place.
+    static constexpr Vec2 MiddleOfItsTag{0, 70};
 
     Ref<Image> picture;
     Ref<RectTransform> head;

@@ -13,6 +13,8 @@
 #include "ui/tags/UiNameTagManagerWorld.h"
 #include "world/regions/BuildingManagerWorld.h"
 
+#include <algorithm>
+
 namespace tramvik {
 
 CTutorialSmartArrowWorld& CTutorialSmartArrowWorld::Build(GameObject& root) {
@@ -50,7 +52,6 @@ void CTutorialSmartArrowWorld::AddNames(std::vector<RectTransform*>& names) cons
 bool CTutorialSmartArrowWorld::Follow(const SSmartArrowScreen& screen, Vec3 target) {
     constexpr float DistanceFromTarget = 170;
     constexpr float SecondsBeforeSettling = 0.4f;
-    constexpr Vec3 MiddleOfItsTag{0, 70, 0};
     constexpr Vec3 HalfAnArrow{0, 70, 0};
     // One that is in view from the start is settled on at once.
     if (std::exchange(followedPos, targetWorldPos) != targetWorldPos) {
@@ -59,7 +60,10 @@ bool CTutorialSmartArrowWorld::Follow(const SSmartArrowScreen& screen, Vec3 targ
     bool isInView = screen.Shows(target);
     float settledDegrees = 0;
     const Vec3 site = target - Vec3(screenOffset, 0);
-    if (!isInView && screen.Shows(site + MiddleOfItsTag)) {
+    const Vec3 middleOfTag = site + Vec3(MiddleOfItsTag, 0);
+    const bool isTagShown =
+        std::ranges::any_of(screen.names, [&](const Rect& name) { return name.Contains(Vec2(middleOfTag)); });
+    if (!isInView && isTagShown && screen.Shows(middleOfTag)) {
         // There is no room above a tag near the upper edge, so the arrow points up at it.
         target = site - HalfAnArrow;
         isInView = true;

@@ -6,6 +6,7 @@
 #include "core/camera/Movement.h"
 #include "journeys/tutorial/Newcomer.h"
 #include "navigation/arrows/SmartArrowCity.h"
+#include "navigation/arrows/SmartArrowFacadeWorld.h"
 #include "navigation/arrows/SmartArrowWorldContracts.h"
 #include "platform/render/Camera.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
@@ -15,6 +16,7 @@
 #include "sandbox/Sandbox.h"
 #include "sandbox/player/Player.h"
 #include "support/app/CityTouch.h"
+#include "support/platform/ScreenReader.h"
 
 #include <gtest/gtest.h>
 
@@ -163,6 +165,28 @@ TEST(SmartArrows, LeadToWhatIsOutOfSight) {
     game.Tap("Hyperloop/Close");
     LookAt(game, cityHall);
     EXPECT_FALSE(toTrain.IsShown());
+}
+
+TEST(SmartArrows, PointAtATagRatherThanAtWhatCoversIt) {
+    Journey game(PlayerAt(4, ETutorialStateVehicleUpgrade::Done, ETutorialStateCityBuilding::Done));
+    game.Enter(EGameMode::World);
+    game.Wait(2);
+    const Vec3 site = game.Get<CSmartArrowWorldContracts>().Target();
+    game.Get<CSmartArrowFacadeWorld>().ShowAt({ESmartArrowType::Tutorial, site});
+
+    BringTo(game, site, {862, 136});
+    game.Shot("arrow-to-hidden-tag");
+    EXPECT_FALSE(game.Sees("StoryContractTag/Content")) << "it lies under the status bar";
+    game.Tap("TutorialArrow/Arrow");
+    game.Wait(2);
+    EXPECT_TRUE(game.CanTap("StoryContractTag/Content"));
+
+    BringTo(game, site, {1280, 282});
+    game.Shot("arrow-beside-settings");
+    const Vec2 disc = screen_reader::BoxOf(game.Find("TutorialArrow/Arrow")).Center();
+    const Vec2 pointer = screen_reader::BoxOf(game.Find("TutorialArrow/Pointer")).Center() - disc;
+    const Vec2 tag = Vec2(1280, 226) - disc;
+    EXPECT_GT(glm::dot(glm::normalize(pointer), glm::normalize(tag)), 0.97f);
 }
 
 } // namespace tramvik

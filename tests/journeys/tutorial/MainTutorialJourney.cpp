@@ -122,6 +122,16 @@ TEST_F(MainTutorial, GoesOnAfterARestartAtAnyMoment) {
     player.PlayUntil({"nothing", [&] { return !player.IsGuided(); }});
 }
 
+TEST_F(MainTutorial, SellsNoCrateBeforeItsLesson) {
+    player.PlayUntil({"a free choice", [&] { return game.CanTap("KeysHud"); }});
+    game.Tap("KeysHud");
+    game.Wait(2);
+    game.Shot("crate-before-its-lesson");
+    game.Tap("VehicleBox/Buy");
+    game.WaitFor(Tr("Generic.NotEnoughKeys"));
+    EXPECT_EQ(game.Mode(), EGameMode::World) << "the wheel has nothing to open for a newcomer's cash";
+}
+
 TEST_F(MainTutorial, GoesOnAfterTheLineWasCut) {
     const Moment moments[] = {
         {"the first dispatch", [&] { return game.CanTap("DispatchForContract/Send"); }},

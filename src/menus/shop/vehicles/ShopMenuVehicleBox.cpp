@@ -22,6 +22,7 @@
 #include "protocol/ids/TutorialState.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
@@ -49,6 +50,10 @@ bool CShopMenuVehicleBox::HasEnoughKeys() const {
            facade->Currency->HaveCurrency(shop::InternalProduct(box.productIdKeys).price);
 }
 
+bool CShopMenuVehicleBox::TakesOnlyKeys() const {
+    return box.productIdKeys != EProductId::None && facade->Progress->TutorialState() < ETutorialState::TrainClaimed;
+}
+
 void CShopMenuVehicleBox::SetAppearance() {
     const ERewardId crate = shop::InternalProduct(box.productIdHard).rewards.at(0);
     const bool hasRegion =
@@ -64,11 +69,14 @@ void CShopMenuVehicleBox::SetAppearance() {
 }
 
 void CShopMenuVehicleBox::OnCurrencyChange() {
-    const bool withKeys = HasEnoughKeys();
-    buyButton->Get<kit::ButtonFace>().SetRole(withKeys ? kit::Role::Confirm : kit::Role::Spend);
-    price->SetPrice(shop::InternalProduct(withKeys ? box.productIdKeys : box.productIdHard).price);
+    const bool hasKeys = HasEnoughKeys();
+    const bool forKeys = hasKeys || TakesOnlyKeys();
+    buyButton->Get<kit::ButtonFace>().SetRole(hasKeys   ? kit::Role::Confirm
+                                              : forKeys ? kit::Role::Unavailable
+                                                        : kit::Role::Spend);
+    price->SetPrice(shop::InternalProduct(forKeys ? box.productIdKeys : box.productIdHard).price);
 
-    const bool lacksKeys = !withKeys && box.productIdKeys != EProductId::None && !lock->IsLocked();
+    const bool lacksKeys = !forKeys && box.productIdKeys != EProductId::None && !lock->IsLocked();
     alternativePrice->SetActive(lacksKeys);
     if (lacksKeys) {
         const SCurrency keys = shop::InternalProduct(box.productIdKeys).price;
@@ -85,6 +93,10 @@ void CShopMenuVehicleBox::SetKeysMarker() {
 }
 
 void CShopMenuVehicleBox::Buy() {
+    if (TakesOnlyKeys() && !HasEnoughKeys()) {
+        CUiSimpleTooltip::Shared().ShowLocalized("Generic.NotEnoughKeys");
+        return;
+    }
     OnBuy.Invoke();
     const CProductInternalStore& product =
         shop::InternalProduct(HasEnoughKeys() ? box.productIdKeys : box.productIdHard);

@@ -42,6 +42,8 @@ private:
     void OnCurrencyChange();
     void SetKeysMarker();
     bool HasEnoughKeys() const;
+    /// Until the lesson about the first crate, which the player's keys open.
+    bool TakesOnlyKeys() const;
     void Buy();
 
     Ref<CUiPriceDisplay> price;
