@@ -172,8 +172,9 @@ void CStoryProgressionMenuItem::OnGoto() {
 }
 
 void CStoryProgressionMenuItem::OnLockTapped() {
-    if (complete && !ParentMenu().IsClaiming()) {
-        CUiSimpleTooltip::Shared().ShowLocalized("StoryProgressionMenu.ClaimPrevious");
+    if (!ParentMenu().IsClaiming()) {
+        CUiSimpleTooltip::Shared().ShowLocalized(complete ? "StoryProgressionMenu.ClaimPrevious"
+                                                          : "StoryProgressionMenu.FinishPrevious");
     }
 }
 

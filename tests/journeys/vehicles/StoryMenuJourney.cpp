@@ -36,6 +36,8 @@ TEST(StoryMenu, ATaskIsClaimedAndTheNextOneUnlocks) {
     game.Shot("story");
     game.Tap("Region1_1/Lock");
     game.WaitFor("Claim the earlier tasks first.");
+    game.Tap("Region1_7/Lock");
+    game.WaitFor("Finish the earlier tasks first.");
 
     game.Tap("Region1_3/Claim");
     game.Wait(2);
