@@ -36,6 +36,8 @@ namespace tramvik {
 namespace {
 
 /// The preference that holds when the set last popped up.
+constexpr std::string_view LastPopUpOfAnyKey = "SpecialPackDynamicLastPopUp";
+
 std::string LastPopUpKey(const CDataDynamicOfferSet& set) {
     return "SpecialPackDynamicLastPopUp:" + set.First().OfferGuid;
 }
@@ -63,6 +65,7 @@ void CPlayerDataStoreManager::Initialize() {
     CInAppPurchases::HasEnded() = Bind(this, &CPlayerDataStoreManager::HasEnded);
     TrySendWelcomeBackPackAnalytics();
     RefreshScrewBoxCooldown();
+    PutOffPopUps();
 }
 
 void CPlayerDataStoreManager::Tick() {
@@ -134,6 +137,7 @@ void CPlayerDataStoreManager::ClearAndReplaceSpecialOffers(const CSpecialOffersD
     data->ReplaceSeenOffers(specialOffers.ClearedOffers);
     data->ReplaceFollowedVehicles(specialOffers.FollowedVehicles);
     data->ReplaceDynamicOffers(dynamicOffers);
+    PutOffPopUps();
 }
 
 void CPlayerDataStoreManager::SyncSeenOffers(const std::vector<std::string>& newSeenOffers) {
@@ -265,15 +269,27 @@ bool CPlayerDataStoreManager::IsDynamicPopUpOfferAvailable(std::string_view guid
 }
 
 void CPlayerDataStoreManager::StartPopUpInterval(std::string_view guid) const {
+    const std::int64_t now = CBaseGameShortcut::EpochTime();
+    if (const auto shown = GetDynamicOfferSet(guid)) {
+        CPlayerPrefsX::SetLong(LastPopUpKey(*shown), now);
+    }
+    CPlayerPrefsX::SetLong(LastPopUpOfAnyKey, now);
+    PutOffPopUps();
+}
+
+void CPlayerDataStoreManager::PutOffPopUps() const {
     constexpr std::int64_t PauseSeconds = 3600;
     const std::int64_t now = CBaseGameShortcut::EpochTime();
+    const std::int64_t last = CPlayerPrefsX::GetLong(LastPopUpOfAnyKey);
+    const std::int64_t pauseEnd = last + PauseSeconds;
+    // The clock may have been set back since.
+    if (now < last || now >= pauseEnd) {
+        return;
+    }
     for (const auto& set : DynamicOffers()) {
         const CDataDynamicOffer& first = set->First();
-        if (set->Find(guid)) {
-            CPlayerPrefsX::SetLong(LastPopUpKey(*set), now);
-        } else if (set->IsPlacedIn(EDynamicOfferPlacement::PopupOffer) &&
-                   PopUpDynamicTime(first.OfferGuid) < now + PauseSeconds) {
-            CPlayerPrefsX::SetLong(LastPopUpKey(*set), now + PauseSeconds - first.PopUpInterval);
+        if (set->IsPlacedIn(EDynamicOfferPlacement::PopupOffer) && PopUpDynamicTime(first.OfferGuid) < pauseEnd) {
+            CPlayerPrefsX::SetLong(LastPopUpKey(*set), pauseEnd - first.PopUpInterval);
         }
     }
 }

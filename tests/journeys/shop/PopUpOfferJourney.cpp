@@ -114,6 +114,22 @@ TEST(PopUpOffers, OneOpensAtAStartAndTheOthersWaitInTheTray) {
     EXPECT_EQ(closeAll(), 0);
 }
 
+TEST(PopUpOffers, ANewOneWaitsToo) {
+    constexpr auto popUpKeys = [](sandbox::SPlayer& player, const std::string& name) {
+        PopUp(player, name, PopUpKind::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForCash}});
+    };
+    JourneyOptions options = ShopWith([=](sandbox::SPlayer& player) { popUpKeys(player, "First"); });
+    options.popups = true;
+    Journey game(options);
+    EXPECT_EQ(CloseOffers(game), 1);
+    Rearrange(game, [=](sandbox::SPlayer& player) { popUpKeys(player, "Second"); });
+    game.Wait(3);
+    EXPECT_EQ(CloseOffers(game), 0);
+    EXPECT_FALSE(IconOf(game, "Second").empty());
+    PassTime(game, 3600);
+    EXPECT_EQ(CloseOffers(game), 1);
+}
+
 TEST(PopUpOffers, ABuildingAndAVehicleArePreviewedAndBought) {
     const auto landmarks = CConfigStatic::DailyBuildings().GetBuildings(ECityBuildingType::Economy, ELiveEvent::None);
     Journey game(ShopWith([&](sandbox::SPlayer& player) {
