@@ -35,9 +35,10 @@ namespace tramvik {
 
 namespace {
 
-/// The preference that holds when the set last popped up.
+/// The preference that holds when any offer last popped up.
 constexpr std::string_view LastPopUpOfAnyKey = "SpecialPackDynamicLastPopUp";
 
+/// And when the set did.
 std::string LastPopUpKey(const CDataDynamicOfferSet& set) {
     return "SpecialPackDynamicLastPopUp:" + set.First().OfferGuid;
 }
