@@ -137,6 +137,16 @@ TEST_F(PassTrack, GoTosPointAtWhatCanBeClaimed) {
     EXPECT_TRUE(game.CanTap("Tier10/Premium/Tile"));
 }
 
+TEST_F(PassTrack, ANarrowScreenAlsoShowsThatEarlierRewardsWait) {
+    game.Tap("TransportPass/Close");
+    game.Wait(1);
+    game.Resize({1024, 768});
+    OpenTrack();
+    game.Shot("track-narrow");
+    EXPECT_TRUE(game.CanTap("Tier5/Free/Claim"));
+    EXPECT_TRUE(game.Sees("Tier4/Free/Claim"));
+}
+
 TEST_F(PassTrack, TheTrainGoesOnIntoTheTunnelAndExtraRewardsFollow) {
     Rearrange(game, [](sandbox::SPlayer& player) {
         player.state.TransportPass.Data->ExtraRewards[0] = ERewardId::MicroGoldPack;

@@ -187,7 +187,9 @@ float CTransportPassRewardsContent::GetNormalizedPositionFromTier(float tier) co
     const float view = rewardsLayout->GetScrollRect().Viewport().Width();
     const float place =
         track::StationWidth + (std::clamp(tier, 0.f, static_cast<float>(last)) + 0.5f) * track::TierWidth;
-    const float left = place - view / 2 + track::TunnelWidth / 2;
+    // A narrow view still shows the train and an edge of what waits behind it.
+    constexpr float LeastBehind = 1.9f * track::TierWidth;
+    const float left = place - std::max(view / 2 - track::TunnelWidth / 2, LeastBehind);
     // The names of the rows, which stand at the station, are never cut in half.
     return left < track::StationWidth ? 0 : std::min(left / ScrollableWidth(), 1.f);
 }
