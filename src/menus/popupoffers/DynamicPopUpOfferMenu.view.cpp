@@ -23,7 +23,7 @@ CDynamicPopUpOfferMenu& CDynamicPopUpOfferMenu::Build(GameObject& root) {
     constexpr int MostOffers = 3;
     auto& menu = root.Add<CDynamicPopUpOfferMenu>();
     const auto panel = menu.BuildPanel(PanelSize);
-    menu.face = COfferCardFace::Build(panel, PanelSize);
+    menu.face = COfferCardFace::Build(panel, PanelSize, COfferCardFace::ETitle::BesideClose);
     const auto stage = panel["Stage"];
     menu.rewardsLayoutSingle = stage.Part<CDynamicPopUpOfferRewards>("Goods");
 
@@ -43,8 +43,7 @@ CDynamicPopUpOfferMenu& CDynamicPopUpOfferMenu::Build(GameObject& root) {
     // Beside what stands under a vehicle.
     menu.vehicleHintPlace = panel.Box("HintPlace").Size(0, 0).At(anchor::Bottom, {220, COfferCardFace::FootHeight / 2});
     menu.vehicleHintArrow = panel.Part<CPopUpOfferVehicleHintArrow>("HintArrow");
-    const auto time =
-        kit::Badge(panel, "EndsIn", theme::HudPill).At(anchor::TopLeft, {theme::GapLarge, -theme::GapLarge});
+    const auto time = kit::Badge(panel, "EndsIn", theme::HudPill).At(anchor::Bottom, {0, -theme::GapHuge - theme::Gap});
     menu.countdown = time["Text"].Add<CUiCountdown>();
     menu.AddCloseButton(panel);
     return menu;

@@ -11,7 +11,8 @@ namespace tramvik {
 void CStandaloneOfferCard::BuildFace(Vec2 size, EPlace place, std::string_view titleKey) {
     isPopup = place == EPlace::Popup;
     defaultTitleLangKey = titleKey;
-    face = COfferCardFace::Build(Object(), size);
+    using enum COfferCardFace::ETitle;
+    face = COfferCardFace::Build(Object(), size, isPopup ? BesideClose : Shown);
 }
 
 void CStandaloneOfferCard::Init(ISpecialOffersShop& shop) {

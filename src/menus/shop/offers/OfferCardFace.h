@@ -19,7 +19,8 @@ public:
     static constexpr float TitleHeight = 104;
     static constexpr float FootHeight = 128;
 
-    enum class ETitle { None, Shown };
+    /// `BesideClose` spares the corner over which a pop-up has its close button.
+    enum class ETitle { None, Shown, BesideClose };
 
     /// Makes `root` a card of that size. Its "Stage" is a plain box for the goods, and its "Foot" a row for the price.
     static COfferCardFace& Build(GameObject& root, Vec2 size, ETitle title = ETitle::Shown);

@@ -33,10 +33,10 @@ COfferCardFace& COfferCardFace::Build(GameObject& root, Vec2 size, ETitle hasTit
     card.Box("Rim").Fill().Paint(
         {.corners = theme::CardCorner, .top = clear, .bottom = clear, .borderWidth = 5, .borderColor = theme::White});
 
-    const float top = hasTitle == ETitle::Shown ? TitleHeight : theme::Gap;
-    if (hasTitle == ETitle::Shown) {
-        const auto titles =
-            card.Column("Titles", 0).Dock(anchor::Top, TitleHeight, Padding::Symmetric(theme::GapLarge, 0));
+    const float top = hasTitle != ETitle::None ? TitleHeight : theme::Gap;
+    if (hasTitle != ETitle::None) {
+        const float side = hasTitle == ETitle::BesideClose ? theme::GapHuge + theme::Gap : theme::GapLarge;
+        const auto titles = card.Column("Titles", 0).Dock(anchor::Top, TitleHeight, Padding::Symmetric(side, 0));
         titles.Align(anchor::Center);
         // An offer brings its own words, of any length.
         TextStyle title = theme::OnScene(theme::Title.Sized(42));
