@@ -71,7 +71,7 @@ CMaterialMenu& CMaterialMenu::Build(GameObject& root) {
     menu.backToCityButton = city;
     menu.tutorialStateBasedItems.emplace_back(city["Icon"].Add<CTutorialStateBasedItemSetGrayscale>(
         STutorialThresholds{.requiredStoryTask = {CPlayerDataProgressManager::ContractThatUnlocksCity, 1},
-                            .sufficientState = ETutorialState::Done}));
+                            .sufficientState = ETutorialState::MaterialInProduction}));
     return menu;
 }
 

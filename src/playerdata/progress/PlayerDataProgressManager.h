@@ -156,7 +156,7 @@ public:
     bool IsCargoTerminalTutorialInProgress() const;
     bool IsLiveEventTutorialAboutToStart() const;
     bool IsLiveEventTutorialInProgress() const;
-    /// The story opens it, unless a go-to has led to it before and the main tutorial has ended there.
+    /// The story opens it, unless a go-to has led to it before and the first steel has been started there.
     bool IsCityOpen() const;
     bool CanOpenMaterialMenuInTutorial() const;
     bool CanOpenDispatchMenuInTutorial(EWorldBuildingId building) const;

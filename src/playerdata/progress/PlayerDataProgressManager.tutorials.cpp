@@ -120,7 +120,7 @@ bool CPlayerDataProgressManager::IsLiveEventTutorialInProgress() const {
 }
 
 bool CPlayerDataProgressManager::IsCityOpen() const {
-    return TutorialState() == ETutorialState::Done ||
+    return TutorialState() >= ETutorialState::MaterialInProduction ||
            facade->Contracts->GetLastFinishedTask(ContractThatUnlocksCity) >= 1;
 }
 

@@ -116,6 +116,16 @@ TEST_F(LastLesson, SetsAPlayerFreeWhoCameToTheCityEarly) {
     game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city again");
 }
 
+TEST_F(LastLesson, LetsAPlayerBackIntoTheCityWhoseFirstSteelIsThere) {
+    Journey game(Player([](sandbox::SPlayer& player) {
+        PrepareForStory(player, Region1_BuildBridgeRight, ETutorialState::MaterialInProduction);
+    }));
+    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the world");
+    EXPECT_FALSE(IsCityGrey(game));
+    game.Tap("BackToCity");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
+}
+
 TEST_F(LastLesson, LeadsBackToTheWorldAlsoFromAMenuOverItsCard) {
     Journey game(Player([](sandbox::SPlayer& player) {
         PrepareForStory(player, Region1_NuclearPlantAccident, ETutorialState::GoToCity);
