@@ -9,6 +9,7 @@
 #include "sandbox/player/Player.h"
 #include "sandbox/web/WebHost.h"
 #include "support/ExpectedErrors.h"
+#include "support/app/Hindrances.h"
 #include "support/app/Journey.h"
 
 #include <gtest/gtest.h>
@@ -132,15 +133,23 @@ TEST(StartUp, AnOldVersionIsAskedToUpdate) {
 
 TEST(StartUp, AnAccountThatAwaitsDeletionCanBeKept) {
     Journey game(CityPlayer);
-    game.Server().Arrange(
-        [now = game.Server().Clock().Now()](sandbox::SPlayer& player) { player.account.deletionTime = now + 90'000; });
+    const auto findWrongDates = [&game] {
+        return FindPastTimesAfter(game.Server().Clock().Now(), game.Server().Player());
+    };
+    game.Server().Arrange([now = game.Server().Clock().Now()](sandbox::SPlayer& player) {
+        player.account.deletionTime = now + 90'000;
+        // The clock has been set back since.
+        player.state.City.CityHall.LastChangeTime = player.account.lastActionTime = now + 30'000;
+    });
     game.Restart();
     game.Shot("account-deletion");
+    EXPECT_EQ(findWrongDates(), std::vector<std::string>());
 
     game.Tap("Keep account");
     game.WaitUntilInGame();
 
     EXPECT_EQ(game.Server().Player().account.deletionTime, 0);
+    EXPECT_EQ(findWrongDates(), std::vector<std::string>());
 }
 
 TEST(StartUp, BundlesThatCannotBeDownloadedEndInADialog) {

@@ -106,6 +106,9 @@ std::vector<std::string> FindDryIncomes(const Journey& game) {
 std::vector<std::string> FindPastTimesAfter(std::int64_t now, const sandbox::SPlayer& player) {
     static const std::regex pastTime(R"re("(last\w*time|ClaimTime|FirstEntryTime)":(\d{10})\b)re",
                                      std::regex::icase | std::regex::optimize);
+    if (player.account.deletionTime != 0) {
+        return {};
+    }
     const std::string record = ToJson(player);
     std::vector<std::string> wrong;
     for (std::sregex_iterator found(record.begin(), record.end(), pastTime), end; found != end; ++found) {

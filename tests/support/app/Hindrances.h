@@ -19,7 +19,8 @@ struct SPlayer;
 std::string FindNeglected(const Journey& game);
 /// The timed incomes that a player who has been away for two days cannot collect for free.
 std::vector<std::string> FindDryIncomes(const Journey& game);
-/// The player's stored times of something past that lie in the future.
+/// The player's stored times of something past that lie in the future. An account that awaits deletion has none: its
+/// dates are mended when it is restored.
 std::vector<std::string> FindPastTimesAfter(std::int64_t now, const sandbox::SPlayer& player);
 
 } // namespace tramvik
