@@ -70,6 +70,7 @@ void CPlayerDataChallengesManager::Update(const std::vector<CChallengeDto>& modi
                                           EPlayerDataType dataType) {
     const ItemList<CChallengeData> added = data->Update(modifiedChallenges, dataType);
     for (const auto& challenge : added | std::views::reverse) {
+        CatchUp(*challenge);
         OnChallengeChanged.Invoke(*AddDecorator(challenge));
     }
     if (!facade->RefreshUser->IsRefreshingData()) {
@@ -131,6 +132,9 @@ bool CPlayerDataChallengesManager::AreAllChallengesCompleted(EChallengeType type
 void CPlayerDataChallengesManager::IncreaseChallengeProgress(EChallengeId challengeId, int progressPoints) {
     if (progressPoints == 0 || !facade->Progress->HasReached(CConfigStaticChallenges::UnlockLevelChallenges)) {
         return;
+    }
+    if (answersAwaited > 0 && facade->LiveEvents->IsEventRunningAndUnlocked()) {
+        actionsMeanwhile.push_back({challengeId, progressPoints, CBaseGameShortcut::EpochTime()});
     }
     GetChallengesBy(challengeId, tempChallenges);
     const int count = tempChallenges.Count();
@@ -216,9 +220,11 @@ void CPlayerDataChallengesManager::ClaimChallenge(const std::string& challengeGu
         IncreaseChallengeProgress(EChallengeId::CompleteEventChallenges);
         Remove(*decorator);
     }
+    ++answersAwaited;
     CServerHitsExtensions::SendHit(CClaimChallengeRequest(challenge.Guid),
                                    Bind(this, [this](CClaimChallengeResponse& response) {
                                        modifiedDataHandler->SyncData(response.NewData);
+                                       OnChallengesAnswered();
                                        LastChallengesDesignInfo = response.DesignInfo;
                                    }));
 }
@@ -235,8 +241,10 @@ void CPlayerDataChallengesManager::DiscardChallenge(const std::string& challenge
     // The answer to an earlier request may still list it.
     data->AddCompletedChallenge(challenge.Guid);
     Remove(*decorator);
+    ++answersAwaited;
     const auto onAnswer = [this](CHitDiscardChallengeResponse& response) {
         modifiedDataHandler->SyncData(response.NewData);
+        OnChallengesAnswered();
         facade->LiveEvents->SyncNextDiscardTime(response.NextAvailableChallengeDiscardTime);
     };
     CServerHitsExtensions::SendHit(CHitDiscardChallengeRequest(challenge.Guid, useAd, useHardCurrency),
@@ -307,6 +315,24 @@ bool CPlayerDataChallengesManager::CanProgress(const CChallengeData& challenge) 
                (!challenge.IsPremiumChallenge || facade->LiveEvents->IsPremiumEnabled());
     }
     return !challenge.IsPremiumChallenge || facade->TransportPass->IsPremiumEnabled();
+}
+
+void CPlayerDataChallengesManager::CatchUp(CChallengeData& successor) const {
+    if (successor.Type != EChallengeType::Event ||
+        (successor.IsPremiumChallenge && !facade->LiveEvents->IsPremiumEnabled())) {
+        return;
+    }
+    for (const SAction& action : actionsMeanwhile) {
+        if (action.Id == successor.Id && action.Time >= successor.UnlockTime) {
+            successor.AddProgressPoints(action.Points);
+        }
+    }
+}
+
+void CPlayerDataChallengesManager::OnChallengesAnswered() {
+    if (--answersAwaited == 0) {
+        actionsMeanwhile.clear();
+    }
 }
 
 } // namespace tramvik

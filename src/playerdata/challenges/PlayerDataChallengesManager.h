@@ -80,12 +80,21 @@ public:
     CEvent<> OnChallengeUnlockSeen;
 
 private:
+    struct SAction {
+        EChallengeId Id;
+        int Points;
+        std::int64_t Time;
+    };
+
     void RebuildDecorators(int transportPassSeasonId);
     std::shared_ptr<CChallengeDataDecorator> AddDecorator(const std::shared_ptr<CChallengeData>& challenge);
     void Remove(CChallengeDataDecorator& challenge);
     int Count(FunctionRef<bool(const CChallengeData&)> matches) const;
     bool IsLockedOut(EChallengeType type) const;
     bool CanProgress(const CChallengeData& challenge) const;
+    /// For an event challenge that the server has set in place of another: counts what was done since it unlocked.
+    void CatchUp(CChallengeData& successor) const;
+    void OnChallengesAnswered();
     bool PayForDiscard(bool useAd, bool useHardCurrency, RectTransform* source);
     void CountStoryContract(const CPlayerDataContractDecorator& contract);
 
@@ -94,6 +103,9 @@ private:
     std::shared_ptr<CChallengesUnlockSeenCache> seenChallengesCache;
     ItemMap<std::string, CChallengeDataDecorator> challengesDb;
     Buffer tempChallenges{10};
+    /// Claims and discards that the server has yet to answer, and what has been done meanwhile.
+    int answersAwaited = 0;
+    std::vector<SAction> actionsMeanwhile;
 };
 
 } // namespace tramvik

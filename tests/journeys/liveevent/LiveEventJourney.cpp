@@ -1,3 +1,5 @@
+#include "config/ConfigStatic.h"
+#include "config/liveevents/ConfigStaticLiveEvents.h"
 #include "config/minigames/ConfigStaticLiveEventMiniGameBase.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
@@ -321,6 +323,45 @@ TEST(LiveEventMenu, AChallengeIsClaimedAndThreeAreDiscarded) {
     EXPECT_EQ(std::ranges::count_if(before, [&](const std::string& guid) { return Contains(after, guid); }),
               CountOf(before) - 3);
     EXPECT_EQ(game.Balance(ECurrency::EventToken), tokens);
+}
+
+TEST(LiveEventMenu, AVideoCountsForAChallengeThatTheServerNamesLate) {
+    Journey game(InEvent(ELiveEvent::BigRigs, [](sandbox::SPlayer& player) {
+        auto& challenges = player.state.Challenges.ActiveChallenges;
+        std::erase_if(challenges, [](const CChallengeDto& each) { return each.Id == EChallengeId::WatchAd; });
+        const auto plain = std::ranges::find_if(challenges, [](const CChallengeDto& each) {
+            return each.Type == EChallengeType::Event && !each.IsPremiumOnly;
+        });
+        plain->ProgressPoints = plain->TargetProgressPoints;
+        const auto& category =
+            CConfigStatic::LiveEvents().GetEventConfig(ELiveEvent::BigRigs)->AllEventChallenges.front();
+        int& next = player.events.eventChallengesSet;
+        while (category.GetNext(next).ChallengeId != EChallengeId::WatchAd) {
+            ++next;
+        }
+        player.state.LuckyWheel.ExecutedSpins = 1;
+    }));
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/Tabs/Challenges");
+    game.Wait(1);
+    game.ServerPace().answerSeconds = 20;
+    game.Tap(game.MiddleOf("LiveEvent/Claim"));
+    game.Wait(8);
+    game.Press(Key::Escape);
+    game.Tap("LuckyWheelTrayIcon");
+    game.Tap("Spin/Paid");
+    game.WaitFor("SandboxAd");
+    game.WaitUntil([&] { return !game.Sees("SandboxAd"); }, "the end of the video");
+    game.ServerPace().answerSeconds = 0;
+    game.Wait(10);
+    game.Settle();
+
+    const std::vector<CChallengeDto> challenges = game.Server().Player().state.Challenges.ActiveChallenges;
+    const auto successor = std::ranges::find(challenges, EChallengeId::WatchAd, &CChallengeDto::Id);
+    ASSERT_NE(successor, challenges.end());
+    EXPECT_EQ(successor->ProgressPoints, 1);
+    EXPECT_EQ(game.Managers().Challenges->GetChallenge(successor->Guid)->Data->ProgressPoints.LocalValue, 1);
+    ReconnectAndCompare(game);
 }
 
 TEST(LiveEventMenu, TheLeaderboardIsJoinedItsRewardClaimedAndTheNextBegins) {
