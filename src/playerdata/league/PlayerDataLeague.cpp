@@ -69,8 +69,13 @@ void CPlayerDataLeague::CLeagueFreeRewards::OnClaim() {
 }
 
 void CPlayerDataLeague::CLeaguePass::Replace(const Nullable<CLeaguePassDto>& dto) {
+    const bool isSameSeason = Available && dto && dto->SeasonId == SeasonId;
     Available = dto && dto->LeagueFromWhichIsGenerated != ELeague::None;
     if (!Available) {
+        return;
+    }
+    if (isSameSeason) {
+        SyncTrack(*dto);
         return;
     }
     LeaguePassPoints = CDataInt(dto->LeaguePoints);
@@ -79,6 +84,15 @@ void CPlayerDataLeague::CLeaguePass::Replace(const Nullable<CLeaguePassDto>& dto
     LeagueForGeneration = dto->LeagueFromWhichIsGenerated;
     SeasonId = dto->SeasonId;
     ReplacePassTrack(*this, dto->PassData);
+}
+
+void CPlayerDataLeague::CLeaguePass::SyncTrack(const CLeaguePassDto& dto) {
+    LeaguePassPoints.ServerValue = dto.LeaguePoints;
+    if (dto.PassData) {
+        ClaimedExtraRewardsCount.ServerValue = dto.PassData->ClaimedExtraRewardsCount;
+        PremiumEnabled.ServerValue = dto.PassData->PremiumEnabled;
+        PremiumWithBonusEnabled.ServerValue = dto.PassData->PremiumWithBonusEnabled;
+    }
 }
 
 CPlayerDataLeague::CPlayerDataLeague(const CLeagueDto& league, const CPlayerDataLeagueShopDto& shop)
@@ -104,7 +118,10 @@ void CPlayerDataLeague::ReplaceLeague(const CLeagueDto& dto) {
     HighestAchievedLeague = dto.HighestAchievedLeague;
     LeagueGuid = dto.LeagueGuid;
     LeaguePoints.ServerValue = dto.LeaguePoints;
-    FreeRewards.Replace(dto.FreeRewards);
+    // An earlier time is from before the player's latest claim, which is still on its way.
+    if (dto.FreeRewards && dto.FreeRewards->NextClaimTime >= FreeRewards.NextClaimTime) {
+        FreeRewards.Replace(dto.FreeRewards);
+    }
     ReplacePlayers(dto.Players);
     Pass.Replace(dto.LeaguePass);
 }

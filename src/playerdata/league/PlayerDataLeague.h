@@ -82,7 +82,8 @@ public:
     /// The pass that goes with the league.
     class CLeaguePass final : public IPlayerData {
     public:
-        /// A record that is absent, or of no league, only makes the pass unavailable.
+        /// A record that is absent, or of no league, only makes the pass unavailable. One of the same season changes
+        /// only the server's copies, as it may lack what the player has just won or claimed.
         void Replace(const Nullable<CLeaguePassDto>& dto);
 
         bool Available = false;
@@ -101,6 +102,9 @@ public:
 
         TRAMVIK_PLAYER_DATA(LeaguePassPoints, ClaimedExtraRewardsCount, PremiumEnabled, PremiumWithBonusEnabled,
                             FreeRewards, PremiumRewards, ExtraRewards)
+
+    private:
+        void SyncTrack(const CLeaguePassDto& dto);
     };
 
     CPlayerDataLeague(const CLeagueDto& league, const CPlayerDataLeagueShopDto& shop);

@@ -103,7 +103,8 @@ void CPlayerDataLeagueManager::Sync(const Nullable<CLeagueDto>& league, const Nu
         LockPeriodOver = LockPeriodOver && IsLeagueExpired();
         OnFreeRewardChange.Invoke();
     }
-    if (shop) {
+    // While a purchase is on its way, the record may still have the ware that was bought.
+    if (shop && shopItemsOutOfSync == 0) {
         ReplaceShop(*shop);
     }
 }

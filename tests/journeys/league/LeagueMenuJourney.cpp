@@ -8,6 +8,7 @@
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -220,6 +221,50 @@ TEST(LeagueMenu, ALeagueContractMovesThePlayerAndTheHudSaysByHowMuch) {
     game.Wait(2);
     game.Shot("league-ranking-first");
     EXPECT_EQ(game.Managers().League->PositionInLeague(), 1);
+}
+
+TEST(LeagueMenu, WhatIsWonClaimedAndBoughtOutlastsALevelWhoseAnswerIsLate) {
+    Journey game(InLeague(ELeague::Bronze1));
+    PassTime(game, 24 * 3600);
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        CContractItemDto& contract = contractSteps::KeepOneContract(player, EContractType::League);
+        contract.RemainingMaterialAmount = 0;
+        contract.Rewards = {.LeaguePoints = 200};
+        player.state.Progress.Level = player.state.Progress.LastSeenLevel + 1;
+        player.state.League->LeaguePass->PassData->FreeItems[2].Rewards = {ERewardId::MicroGoldPack};
+        Give(player, {ECurrency::LeagueCoin, 1'000});
+    });
+    if (game.Get<CMenuManagerGlobal>().LevelUpLocker.LevelSeen) {
+        game.Get<CMenuManagerGlobal>().LevelUpLocker.TryOpenLevelUpMenu(game.Managers().Progress->Level());
+    }
+    game.WaitFor("NewLevel/Claim");
+    const CPlayerDataLeagueManager& league = *game.Managers().League;
+    const int points = league.Points();
+    const int charges = league.ShopWares().front()->RemainingCharges;
+
+    game.ServerPace().answerSeconds = 19;
+    game.Tap("NewLevel/Claim");
+    game.Tap("ContractsHud");
+    game.Tap("LeagueTab");
+    game.Tap("Contracts/Collect");
+    // As a task's go-to does at once, where the league's button would wait for the answer.
+    game.Get<CMenuManagerGlobal>().OpenLeagueMenu(ELeagueMenuTab::Rewards);
+    game.Tap("Tier3/Claim");
+    game.Tap("League/Tabs/Leaderboard");
+    game.Tap("FreeReward/Claim");
+    game.Tap("League/Tabs/Shop");
+    game.Tap("League/Offer1/Buy");
+    game.Tap("League/Offer1/Confirm/ConfirmPrice");
+    ASSERT_TRUE(league.WaitForData);
+    game.WaitUntil([&] { return !league.WaitForData; }, "the answer to the level");
+    EXPECT_EQ(league.Points(), points + 200);
+    EXPECT_TRUE(league.Pass().FreeRewards.Collection.at(2)->IsClaimedFree);
+    EXPECT_FALSE(league.FreeRewardAvailable());
+    EXPECT_EQ(league.ShopWares().front()->RemainingCharges, charges - 1);
+
+    game.ServerPace().answerSeconds = 0;
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Managers().League->Points(), points + 200);
 }
 
 TEST(LeagueMenu, TheSheetOfAContractClosesWhenTheSeasonTakesItAway) {
