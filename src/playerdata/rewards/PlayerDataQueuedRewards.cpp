@@ -2,6 +2,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
+#include "platform/base/Lists.h"
 
 namespace tramvik {
 
@@ -40,11 +41,13 @@ void CPlayerDataQueuedRewards::Sync(const CPlayerQueuedRewardsDto& dto) {
     // The answer may be older than the player's claim of this very reward.
     if (dto.QueuedReward && !IsHead(dto.QueuedReward->Guid)) {
         QueuedReward = CPlayerQueuedReward(*dto.QueuedReward);
+        QueuedReward->IsConfirmed = Contains(taken, QueuedReward->Guid);
     }
     SyncWaiting(dto);
 }
 
 void CPlayerDataQueuedRewards::SyncAfterSeen(const CPlayerQueuedRewardsDto& dto, const std::string& seen) {
+    ForgetTaken(seen);
     // Another may have come before it meanwhile.
     if (IsHead(seen)) {
         QueuedReward = nullptr;
@@ -52,11 +55,25 @@ void CPlayerDataQueuedRewards::SyncAfterSeen(const CPlayerQueuedRewardsDto& dto,
     SyncWaiting(dto);
 }
 
+void CPlayerDataQueuedRewards::Take(const std::string& guid) {
+    taken.push_back(guid);
+    std::erase_if(DynamicRewards, [&](const auto& reward) { return reward.Guid == guid; });
+    if (IsHead(guid)) {
+        QueuedReward->IsConfirmed = true;
+    }
+}
+
+void CPlayerDataQueuedRewards::ForgetTaken(const std::string& guid) {
+    std::erase(taken, guid);
+}
+
 void CPlayerDataQueuedRewards::SyncWaiting(const CPlayerQueuedRewardsDto& dto) {
     RewardsInQueue = dto.RewardsInQueue;
     DynamicRewards.clear();
     for (const CPlayerQueuedRewardDynamicDto& reward : dto.DynamicRewardsInQueue) {
-        DynamicRewards.push_back({reward.SourceReward, reward.SourceProduct, reward.OverrideRegion, reward.Guid});
+        if (!Contains(taken, reward.Guid)) {
+            DynamicRewards.push_back({reward.SourceReward, reward.SourceProduct, reward.OverrideRegion, reward.Guid});
+        }
     }
 }
 

@@ -74,6 +74,11 @@ public:
     /// Takes the queue that is left once the reward with that id has been seen.
     void SyncAfterSeen(const CPlayerQueuedRewardsDto& dto, const std::string& seen);
 
+    /// For a reward that the player claims or opens: answers that still name it do not bring it back.
+    void Take(const std::string& guid);
+    /// Once the server has answered that.
+    void ForgetTaken(const std::string& guid);
+
     Nullable<CPlayerMultiSpinReward> MultiSpinReward;
     Nullable<CPlayerQueuedReward> QueuedReward;
     std::vector<std::string> RewardsInQueue;
@@ -82,6 +87,8 @@ public:
 private:
     bool IsHead(const std::string& guid) const { return QueuedReward && QueuedReward->Guid == guid; }
     void SyncWaiting(const CPlayerQueuedRewardsDto& dto);
+
+    std::vector<std::string> taken;
 };
 
 } // namespace tramvik

@@ -22,7 +22,11 @@
 namespace tramvik {
 
 void CPlayerDataQueuedRewardsManager::RequestDynamicReward(const std::string& guid, ERegion region) {
-    const auto onAnswer = [this](CHitClaimDynamicRewardResponse& response) { HandlePurchase(response, true); };
+    data->Take(guid);
+    const auto onAnswer = [this, guid](CHitClaimDynamicRewardResponse& response) {
+        data->ForgetTaken(guid);
+        HandlePurchase(response, true);
+    };
     CServerHitsExtensions::SendHit(CHitClaimDynamicRewardRequest(guid, region), Bind(this, onAnswer));
 }
 

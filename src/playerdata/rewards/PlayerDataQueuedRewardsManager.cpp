@@ -276,6 +276,7 @@ void CPlayerDataQueuedRewardsManager::ConfirmReward(CPlayerQueuedReward& reward)
     UpdateChallenge(reward.SourceReward, reward.Region);
     shownVehicles.Remove(reward.VehicleReward.Vehicle);
     reward.IsConfirmed = true;
+    data->Take(reward.Guid);
     const auto onAnswer = [this, guid = reward.Guid](CRewardSeenResponse& response) { OnRewardSeen(guid, response); };
     CServerHitsExtensions::SendHit(CRewardSeenRequest(reward.Guid), Bind(this, onAnswer));
     const bool wasLast = data->RewardsInQueue.size() == 1 && data->DynamicRewards.empty();

@@ -133,6 +133,22 @@ TEST(QueuedRewardsJourney, AnAnswerToSomethingElseLeavesTheShownRewardAlone) {
     }
 }
 
+TEST(QueuedRewardsJourney, ACrateThatIsBeingOpenedIsNotOfferedAgain) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        sandbox::CTurn turn(player, player.account.lastActionTime, {});
+        sandbox::QueueDynamic(turn, {.reward = ERewardId::VehicleBox, .product = EProductId::NullProductToSpin});
+    });
+    game.WaitUntil([&] { return game.CanTap("OpenCrate"); }, "the wheel");
+
+    game.ServerPace().answerSeconds = 4;
+    game.Managers().QueuedRewards->RequestClaimPromoCode("tramvik", {{ECurrency::HardCurrency, 50}}, nullptr, {});
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+
+    game.WaitUntilInGame();
+    ReconnectAndCompare(game);
+}
+
 TEST(QueuedRewardsJourney, AVehicleThatTenCratesBringFirstIsPaidForInScrews) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     Rearrange(game, [](sandbox::SPlayer& player) {

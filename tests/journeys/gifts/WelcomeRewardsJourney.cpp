@@ -1,6 +1,7 @@
 #include "core/modes/GameMode.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/dailyrewards/PlayerDataWelcomeRewardsManager.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "support/app/Economy.h"
@@ -102,6 +103,26 @@ TEST(WelcomeRewardsJourney, TheWeekGoesOnPastAVehicleThatThePlayerOwnsAndPastMid
     CloseGifts(game);
     ReconnectAndCompare(game);
     EXPECT_EQ(ClaimedDays(game), 4);
+}
+
+TEST(WelcomeRewardsJourney, TheVehicleIsGivenOnceThoughAnotherAnswerNamesIt) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .popups = true, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.DailyRewards = {0, 1};
+                  }});
+    AwaitGifts(game);
+    game.Tap("WelcomeRewards/Confirm");
+    game.Tap("SkipShowcase");
+    game.WaitUntil([&] { return game.CanTap("ClaimReward"); }, "the vehicle");
+
+    game.ServerPace().answerSeconds = 2;
+    game.Tap("ClaimReward");
+    game.Managers().QueuedRewards->RequestClaimPromoCode("tramvik", {{ECurrency::HardCurrency, 50}}, nullptr, {});
+    game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening; }, "the map");
+    game.Wait(10);
+
+    EXPECT_NE(game.Mode(), EGameMode::CrateOpening);
+    ReconnectAndCompare(game);
+    EXPECT_TRUE(game.Managers().Vehicles->ContainsVehicle(EVehicleId::LNER4468Mallard));
 }
 
 TEST(WelcomeRewardsJourney, TheStoryThatUnlocksThemBringsTheFirst) {
