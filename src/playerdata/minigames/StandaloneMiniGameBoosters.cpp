@@ -5,6 +5,7 @@
 #include "core/root/BaseGameShortcut.h"
 #include "engine/logging/Debug.h"
 #include "platform/base/Format.h"
+#include "services/store/InAppPurchases.h"
 
 namespace tramvik {
 
@@ -13,7 +14,7 @@ bool CPlayerDataStandaloneMiniGameBoosterBase::IsActive() const {
 }
 
 void CPlayerDataStandaloneMiniGameBoosterBase::AddDuration(int seconds) {
-    finishTime = std::max(finishTime, CBaseGameShortcut::EpochTime()) + seconds;
+    finishTime = std::max(finishTime, CInAppPurchases::GrantTime()) + seconds;
 }
 
 auto CPlayerDataStandaloneMiniGameBoosterFactory::Create(const CStandaloneMiniGameActiveBoosterDto& activeBooster)
@@ -34,7 +35,7 @@ auto CPlayerDataStandaloneMiniGameBoosterFactory::Create(const CStandaloneMiniGa
 auto CPlayerDataStandaloneMiniGameBoosterFactory::Create(const CPlayerDataStandaloneMiniGameShopBoosterOffer& offer)
     -> Booster {
     return Create(CStandaloneMiniGameActiveBoosterDto{offer.Id(),
-                                                      CBaseGameShortcut::EpochTime() + offer.DurationInSeconds(),
+                                                      CInAppPurchases::GrantTime() + offer.DurationInSeconds(),
                                                       offer.BonusValue(), offer.OverrideValue()});
 }
 

@@ -31,7 +31,7 @@ public:
 
     std::int64_t FinishTime() const { return finishTime; }
     bool IsActive() const;
-    /// From its end, or from now if that has passed.
+    /// From its end, or from the purchase if that has passed.
     void AddDuration(int seconds);
 
     const EStandaloneMiniGameBooster Type;
@@ -70,7 +70,7 @@ public:
     using Booster = std::shared_ptr<CPlayerDataStandaloneMiniGameBoosterBase>;
 
     static Booster Create(const CStandaloneMiniGameActiveBoosterDto& activeBooster);
-    /// It runs from now.
+    /// It runs from the purchase.
     static Booster Create(const CPlayerDataStandaloneMiniGameShopBoosterOffer& offer);
 };
 

@@ -3,10 +3,12 @@
 #include <algorithm>
 
 #include "config/minigames/ConfigStaticMiniGameDeliveryNegotiation.h"
-#include "core/root/BaseGameShortcut.h"
+#include "core/requests/ServerClient.h"
+#include "core/requests/ServerHits.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
+#include "services/store/InAppPurchases.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
@@ -54,26 +56,25 @@ SPatienceRecovery PatienceManager::Recovery() const {
 }
 
 int PatienceManager::GetMaxCapacity() const {
-    return Recovery().CapacityAt(CBaseGameShortcut::EpochTime());
+    return Recovery().CapacityAt(CInAppPurchases::GrantTime());
 }
 
 std::int64_t PatienceManager::GetRegenerationTime() const {
     const SPatienceRecovery recovery = Recovery();
-    return CBaseGameShortcut::EpochTime() < recovery.FasterPeriodEnd ? recovery.FasterPeriod : recovery.Period;
+    return CInAppPurchases::GrantTime() < recovery.FasterPeriodEnd ? recovery.FasterPeriod : recovery.Period;
 }
 
 std::int64_t PatienceManager::GetRemainingTimeToGenerateNext() const {
-    return NextTargetTimeGeneration() - CBaseGameShortcut::EpochTime();
+    return NextTargetTimeGeneration() - CInAppPurchases::GrantTime();
 }
 
 void PatienceManager::TryGenerateNew() {
-    const int points = Recovery().Regain(LastPatienceRegenerationTime, CBaseGameShortcut::EpochTime(), GetCount());
+    const int points = Recovery().Regain(LastPatienceRegenerationTime, CInAppPurchases::GrantTime(), GetCount());
     if (points > 0) {
         const auto [shown, stored] = facade->Currency->GetCurrency(CurrencyType);
-        // The server counts them too, but tells of them only now and then. Its last answer may have had the first few.
-        const bool doesServerAgree = shown <= stored && stored <= shown + points;
+        // The server counts them too, but tells of them only now and then.
         facade->Currency->SetCurrencyAmount(CurrencyType, shown + points,
-                                            doesServerAgree ? EPlayerDataType::All : EPlayerDataType::Local);
+                                            shown == stored ? EPlayerDataType::All : EPlayerDataType::Local);
         facade->Currency->OnChange.Invoke();
         regained += points;
         OnNewGenerated.Invoke();
@@ -83,7 +84,8 @@ void PatienceManager::TryGenerateNew() {
 void PatienceManager::FollowServer() {
     TryGenerateNew();
     const auto [shown, stored] = facade->Currency->GetCurrency(CurrencyType);
-    if (shown == stored) {
+    // Answers that are still to come may have been asked for before the latest points.
+    if (shown == stored && !CServerHits::Client().IsBusy()) {
         regained = 0;
     } else if (shown > stored && shown - stored <= regained) {
         facade->Currency->SetCurrencyAmount(CurrencyType, shown, EPlayerDataType::Remote);
@@ -99,7 +101,7 @@ void PatienceManager::SpendPatience() {
 }
 
 void PatienceManager::ResetRegenerationTime() {
-    LastPatienceRegenerationTime = CBaseGameShortcut::EpochTime();
+    LastPatienceRegenerationTime = CInAppPurchases::GrantTime();
 }
 
 void PatienceManager::OpenBoostersMenu() {

@@ -15,7 +15,8 @@ class CPlayerDataManagerFacade;
 class CPlayerDataStandaloneMiniGameBoosterBase;
 struct SPatienceRecovery;
 
-/// Patience: each placement costs a point, and points come back one by one up to a capacity.
+/// Patience: each placement costs a point, and points come back one by one up to a capacity. While the server is asked
+/// for something that was paid for, none do: it may bring patience or change how it comes back, from then on.
 class CStandaloneDeliveryNegotiationMiniGamePatienceManager final : public Trackable {
 public:
     static constexpr ECurrency CurrencyType = ECurrency::DeliveryNegotiationPatience;
@@ -55,7 +56,7 @@ private:
     SPatienceRecovery Recovery() const;
     void OnBoosterActivated(CPlayerDataStandaloneMiniGameBoosterBase& booster);
 
-    /// The points that have come back since the server last agreed.
+    /// The points that have come back since the server last agreed and owed no answer.
     int regained = 0;
     Ref<CBaseStandaloneMiniGame> parentManager;
     Ref<CPlayerDataManagerFacade> facade;

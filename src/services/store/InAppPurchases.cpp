@@ -5,6 +5,7 @@
 #include "config/store/InAppPricer.h"
 #include "core/requests/ServerHits.h"
 #include "core/root/BaseGame.h"
+#include "core/root/BaseGameShortcut.h"
 #include "core/root/LoadNotice.h"
 #include "core/scenes/SceneManager.h"
 #include "platform/base/ProcessState.h"
@@ -25,7 +26,8 @@ constexpr int MaxPaymentAttempts = 5;
 /// Orders are numbered, since the store may answer one that has been given up while another is under way.
 struct SOrders {
     int latest = 0;
-    int running = 0; ///< 0 for none.
+    int running = 0;           ///< 0 for none.
+    std::int64_t askedFor = 0; ///< When the server was asked for the running one's goods; 0 before.
     RoutineHandle silence;
     /// Of the connection whose open payments have been resumed.
     std::weak_ptr<CPlayerData> player;
@@ -147,6 +149,7 @@ void CInAppPurchases::Buy(const SRealMoneyOrder& order, const CInAppPricer& pric
         return;
     }
     const int number = orders.running = ++orders.latest;
+    orders.askedFor = 0;
     const auto isRunning = [number] { return orders.running == number; };
     const auto failed = [isRunning, onFailed] {
         if (isRunning()) {
@@ -173,6 +176,7 @@ void CInAppPurchases::Buy(const SRealMoneyOrder& order, const CInAppPricer& pric
         if (result != EPaymentResult::Paid) {
             failed();
         } else if (HasGameLoaded() && IsOpen(payment)) {
+            orders.askedFor = isOrderRunning ? CBaseGameShortcut::EpochTime() : orders.askedFor;
             ValidatePayment(payment, !isOrderRunning, Unowned(granted), Unowned(failed));
         }
     };
@@ -182,6 +186,10 @@ void CInAppPurchases::Buy(const SRealMoneyOrder& order, const CInAppPricer& pric
 
 bool CInAppPurchases::IsPaying() {
     return orders.running != 0;
+}
+
+std::int64_t CInAppPurchases::GrantTime() {
+    return IsPaying() && orders.askedFor != 0 ? orders.askedFor : CBaseGameShortcut::EpochTime();
 }
 
 Callback<bool(const SRealMoneyOrder&)>& CInAppPurchases::HasEnded() {

@@ -6,6 +6,7 @@
 #include "engine/localisation/Tr.h"
 #include "journeys/shop/OfferShop.h"
 #include "platform/base/Lists.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/negotiation/PlayerDataStandaloneDeliveryNegotiationMiniGame.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
@@ -302,6 +303,23 @@ TEST(Negotiation, PatienceRunsOutAndComesBack) {
     EXPECT_EQ(game.Balance(Patience), 25);
 }
 
+TEST(Negotiation, PatienceComesBackWhileSeveralAnswersAreOnTheirWay) {
+    Journey game(Level30);
+    Own(game, {ECurrency::HardCurrency, 1000});
+    Own(game, {Patience, 10});
+    OpenDeals(game);
+    game.ServerPace().answerSeconds = 10;
+    // The first answers say nothing of patience, and the last one is older than the points that come back meanwhile.
+    game.Managers().Currency->DoHcToScCurrencyExchange(100);
+    game.Managers().Currency->DoHcToScCurrencyExchange(100);
+    Load(game, {Wanted(game)[0]});
+    game.Skip(2 * 1200 + 10);
+    game.ServerPace().answerSeconds = 0;
+    game.Settle();
+    EXPECT_EQ(game.Balance(Patience), 11);
+    ReconnectAndCompare(game);
+}
+
 TEST(Negotiation, APointThatCameBackCountsBeforeThoseThatAreBought) {
     Journey game(Level30);
     Own(game, {Patience, 24});
@@ -483,6 +501,31 @@ TEST(Negotiation, PatienceThatComesBackWhileThePremiumPassIsPaidIsCounted) {
     game.Settle();
     EXPECT_EQ(game.Balance(Patience), 50);
     ReconnectAndCompare(game);
+}
+
+TEST(Negotiation, WhatIsPaidForCountsFromThePaymentOn) {
+    // Patience beyond the capacity, and a booster of both kinds.
+    for (const auto& [offer, expected] : {std::pair("Offer#3/Buy", 20 + 40), {"Offer#5/Buy", 20 + 6}}) {
+        Journey game(Level30);
+        Own(game, {Patience, 20});
+        OpenDeals(game);
+        game.Tap("Patience/More");
+        game.Wait(1);
+        if (expected < 40) {
+            game.Fling({1100, 300}, {300, 300});
+            game.Wait(2);
+        }
+        game.ServerPace().answerSeconds = 10;
+        game.Tap(offer);
+        game.Tap("SandboxStore/Confirm");
+        game.Wait(3);
+        game.Skip(3 * 1200 + 10);
+        game.ServerPace().answerSeconds = 0;
+        game.Settle();
+        game.Wait(1);
+        EXPECT_EQ(game.Balance(Patience), expected) << offer;
+        ReconnectAndCompare(game);
+    }
 }
 
 TEST(Negotiation, TheShopLeadsToThePremiumPass) {
