@@ -33,7 +33,6 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
-#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/hits/HitResponse.h"
 #include "protocol/passes/PremiumPassDataDto.h"
 #include "protocol/rewards/QueuedRewardHits.h"
@@ -290,10 +289,8 @@ void CPlayerDataQueuedRewardsManager::OnRewardSeen(const std::string& guid, CRew
         CDebug::LogError("An answer came without the queue of rewards");
     }
     data->SyncAfterSeen(response.QueuedRewards.Ensure(), guid);
+    // Only the server's copies: the player may have improved or sent the new vehicle since.
     modifiedDataHandler->SyncData(response.ModifiedDataDto);
-    if (response.ModifiedDataDto && response.ModifiedDataDto->Vehicles) {
-        facade->Vehicles->UpdateVehicles(response.ModifiedDataDto->Vehicles->Collection, EPlayerDataType::All);
-    }
     ProcessNext();
 }
 

@@ -3,8 +3,10 @@
 #include "crate/wheel/CrateOpeningItem.h"
 #include "crate/wheel/CrateOpeningWheelBase.h"
 #include "journeys/shop/Shopping.h"
+#include "navigation/GoToController.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/ids/LikeABossPreset.h"
@@ -16,6 +18,7 @@
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
+#include "ui/goto/GoToRequests.h"
 
 #include <gtest/gtest.h>
 
@@ -147,6 +150,34 @@ TEST(QueuedRewardsJourney, ACrateThatIsBeingOpenedIsNotOfferedAgain) {
 
     game.WaitUntilInGame();
     ReconnectAndCompare(game);
+}
+
+TEST(QueuedRewardsJourney, ANewVehicleKeepsTheUpgradesBoughtBeforeItsAnswer) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        std::erase_if(player.state.Vehicles.Vehicles, [](const auto& owned) { return owned.Id == Truck; });
+        LetWait(player, {Truck});
+    });
+    game.Tap("SkipShowcase");
+    game.WaitUntil([&] { return game.CanTap("ClaimReward"); }, "the truck");
+
+    game.ServerPace().answerSeconds = 15;
+    game.Tap("ClaimReward");
+    game.WaitUntil([&] { return game.CanTap("ShopHud"); }, "the map");
+    const auto capacity = [&] { return game.Managers().Vehicles->GetVehicle(Truck)->GetCurrentCapacity(); };
+    const int before = capacity();
+    game.Get<CGoToController>().DoAction(std::make_shared<CGoToVehicle>(Truck));
+    game.WaitFor("VehicleDetail/Next");
+    game.Wait(1);
+    game.Tap("VehicleDetail/UpgradeArea/Upgrade");
+    game.Tap("VehicleDetail/UpgradeArea/Upgrade");
+    ASSERT_EQ(capacity(), before + 2);
+    game.Wait(20);
+    EXPECT_EQ(capacity(), before + 2);
+
+    game.ServerPace().answerSeconds = 0;
+    ReconnectAndCompare(game);
+    EXPECT_EQ(capacity(), before + 2);
 }
 
 TEST(QueuedRewardsJourney, AVehicleThatTenCratesBringFirstIsPaidForInScrews) {
