@@ -12,10 +12,15 @@
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/player/Player.h"
+#include "sandbox/services/AdStandIns.h"
+#include "sandbox/services/StandInServices.h"
+#include "sandbox/services/StoreStandIns.h"
 #include "sandbox/web/WebHost.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 #include "ui/goto/GoToPasses.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/input/UiInputBlocker.h"
 #include "ui/managers/MenuIds.h"
 
 #include <gtest/gtest.h>
@@ -385,6 +390,25 @@ TEST(Negotiation, PatienceAndItsBoostersAreBought) {
     EXPECT_FALSE(game.Sees(Tr("DeliveryNegotiation.Offer.Both")));
     ReconnectAndCompare(game);
     EXPECT_EQ(DealOf(game).PatienceManager.GetRegenerationTime(), 600);
+}
+
+TEST(Negotiation, AnOfferThatSellsOutUnderASilentAdvertLeavesWithTheAdvert) {
+    Journey game(
+        {.preset = Level30, .arrange = [](sandbox::SPlayer& player) { Give(player, {ECurrency::SkipItToken, 0}); }});
+    OpenDeals(game);
+    game.Tap("Patience/More");
+    game.Wait(1);
+    game.Services().store->answerSeconds = 5;
+    game.Tap("Offer#3/Buy");
+    game.Tap("SandboxStore/Confirm");
+    game.Services().ads->hangs = true;
+    game.Tap("Offer#1/Watch");
+    game.Wait(10);
+    // The advert halts the game's time while the card is on its way out.
+    EXPECT_TRUE(game.Get<CMainMenu>().InputBlocker->InputIsLocked());
+    game.Check(180);
+    EXPECT_FALSE(game.Sees(Tr("DeliveryNegotiation.Offer.First")));
+    game.Tap("PatienceShop/Close");
 }
 
 TEST(Negotiation, BothBoostersAreSoldAgainOnceTheyHaveRunOut) {

@@ -204,7 +204,8 @@ bool Monkey::ReturnToMap() {
 
 void Monkey::CheckInput() {
     AnswerAtOnce();
-    game.Check();
+    // An advert halts the game's time, and with it whatever has locked the input.
+    game.Check(Patience());
     if (stepsAwayFromMap > 2 * HomesickSteps) {
         throw Exception("There is no way back to the map. On screen:\n" + screen_reader::List());
     }

@@ -229,8 +229,8 @@ Vec2 Driver::MiddleOf(std::string_view name) {
     return screen_reader::BoxOf(Find(name)).Center();
 }
 
-void Driver::Check() {
-    WaitUntil([this] { return !stage->IsInputLocked(); }, "input to be unlocked");
+void Driver::Check(float maxSeconds) {
+    WaitUntil([this] { return !stage->IsInputLocked(); }, "input to be unlocked", maxSeconds);
     CheckScreen();
 }
 

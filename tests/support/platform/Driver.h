@@ -70,8 +70,8 @@ public:
 
     /// Fails when the screen shows a fault that does not pass by itself. Every tap by name and every shot does this.
     void CheckScreen();
-    /// The same, and fails when input stays locked.
-    void Check();
+    /// The same, and fails when input stays locked for `maxSeconds`.
+    void Check(float maxSeconds = 30);
     /// Lets animations end and checks. Under `./dev gallery`, saves the screen as build/gallery/NAME.png.
     void Shot(std::string_view name);
     void SavePicture(const std::string& path);
