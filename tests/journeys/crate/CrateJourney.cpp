@@ -199,7 +199,7 @@ TEST(CrateJourney, TenCratesLeftWhileTheySpinAreStillClaimed) {
     WaitForState(game, CrateState::MultiSpin);
 }
 
-TEST(CrateJourney, TheStatusBarStaysOutOfTheSceneWhereverThePlayerCameFrom) {
+TEST(CrateJourney, TheHudStaysOutOfTheSceneWhereverThePlayerCameFrom) {
     Journey game(WithKeys(ELikeABossPreset::PlayerLevel50));
     const auto visitCrates = [&](std::string_view from) {
         SCOPED_TRACE(from);
@@ -207,6 +207,7 @@ TEST(CrateJourney, TheStatusBarStaysOutOfTheSceneWhereverThePlayerCameFrom) {
         game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
         game.Wait(1);
         EXPECT_FALSE(game.CanTap("ShopHud") || game.CanTap("DispatchersHud"));
+        EXPECT_FALSE(game.Sees("LuckyWheelTrayIcon"));
         game.Tap("LeaveCrates");
         game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening && game.CanTap("ShopHud"); }, "the bar");
         game.Wait(2);

@@ -126,9 +126,10 @@ void CMainMenu::HideButtonsAnim(bool hide, Action<> onComplete, EMainMenuButtons
 }
 
 void CMainMenu::TryHideButtonsWhileFullscreenWorldMenuIsOpened() {
-    // Such a menu holds the other groups already. The status bar must go too: its buttons lead away from a paid crate.
-    const bool isUnderMenu =
-        MenuManagerWorld && !MenuManagerWorld->OpenedMenus().empty() && MenuManagerWorld->IsAnyFullscreenMenuOpened();
+    // Such a menu holds the other groups already, unless it is asleep with the world. The status bar must go too: its
+    // buttons lead away from a paid crate.
+    const bool isUnderMenu = gameModeManager->LastGameMode() != EGameMode::City && MenuManagerWorld &&
+                             !MenuManagerWorld->OpenedMenus().empty() && MenuManagerWorld->IsAnyFullscreenMenuOpened();
     HideButtonsAnim(true, {}, isUnderMenu ? EMainMenuButtons::TopButtons : EMainMenuButtons::All);
 }
 
