@@ -394,8 +394,8 @@ void CPlayerDataDispatchersManager::OnGoForContractResponse(const CHitGoForContr
     for (const auto& [record, remainingAmount] : response.GoForContractItems) {
         facade->Contracts->UpdateContractRemainingMaterialAmount(record.ContractId.value_or(""), remainingAmount,
                                                                  EPlayerDataType::Remote);
+        SyncDispatcher(record, EPlayerDataType::Remote);
         if (now < record.CompletionTime) {
-            SyncDispatcher(record, EPlayerDataType::Remote);
             continue;
         }
         const auto dispatcher = GetDispatcher(record.Id);
@@ -404,10 +404,6 @@ void CPlayerDataDispatchersManager::OnGoForContractResponse(const CHitGoForContr
             OnDispatcherFinished(*dispatcher);
         } else {
             SetUpdateTimer();
-        }
-        // The trip ended before its answer came, and the update above has just written it back.
-        if (dispatcher && dispatcher->Data->CompletionTime.ServerValue == record.CompletionTime) {
-            dispatcher->Data->Clear(EPlayerDataType::Remote);
         }
     }
 }
@@ -429,8 +425,16 @@ void CPlayerDataDispatchersManager::SyncDispatchers(const std::vector<CDispatche
 }
 
 void CPlayerDataDispatchersManager::SyncDispatcher(const CDispatcherItemDto& record, EPlayerDataType dataType) {
-    if (const auto dispatcher = GetDispatcher(record.Id)) {
-        dispatcher->Data->UpdateData(record, dataType);
+    const auto dispatcher = GetDispatcher(record.Id);
+    if (!dispatcher) {
+        return;
+    }
+    dispatcher->Data->UpdateData(record, dataType);
+    // A delivery ends on both sides by itself, maybe while the answer that still names it is on its way.
+    const bool isOver =
+        record.Status == EDispatcherStatus::GoForContract && CBaseGameShortcut::EpochTime() >= record.CompletionTime;
+    if (isOver && dispatcher->StartTime() != record.StartTime) {
+        dispatcher->Data->Clear(EPlayerDataType::Remote);
     }
 }
 

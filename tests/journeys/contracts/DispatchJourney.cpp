@@ -326,6 +326,30 @@ TEST(Dispatch, ADeliveryLeavesTheListOfTripsOnArrivalAndAFullWarehouseKeepsALoad
     ReconnectAndCompare(game);
 }
 
+TEST(Dispatch, ADeliveryStaysOverThoughTheAnswerToItsDispatchersHireIsLate) {
+    JourneyOptions options = WithACoalContract(30);
+    options.arrange = [arrange = options.arrange](sandbox::SPlayer& player) {
+        arrange(player);
+        player.state.Dispatchers = {{.Id = EDispatcher::Caroline, .ExpirationTime = StartOfJourney() + 24 * Hour}};
+        Give(player, {ECurrency::HardCurrency, 5000});
+    };
+    Journey game(options);
+    OpenTheCasualContract(game);
+    game.Tap("VehicleCard/Send");
+    game.Tap("ConfirmSend");
+    game.Settle();
+    ASSERT_TRUE(game.Managers().Dispatchers->IsAnyVehicleGoingForContract());
+
+    Navigate(game, std::make_shared<CGoToShop>()->SetGoToDispatchers({EDispatcher::Caroline}));
+    game.ServerPace().answerSeconds = 15;
+    game.Tap("HireCaroline/BuyShort");
+    game.Tap("ConfirmPrice");
+    game.Skip(Hour);
+    game.Settle();
+    EXPECT_FALSE(game.Managers().Dispatchers->IsAnyoneBusy());
+    ReconnectAndCompare(game);
+}
+
 TEST(Dispatch, TheListOfTripsScrollsAndCollectsWhatIsOutOfSight) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel300,
                   .arrange = [](sandbox::SPlayer& player) { player.state.Materials.clear(); }});
