@@ -24,9 +24,10 @@ struct CPlayerDataCityDailyBuilding {
     explicit CPlayerDataCityDailyBuilding(const CDailyBuildingDto& dto)
         : Guid(dto.Guid), Id(dto.BuildingId), RemainingCount(dto.RemainingCount), Revealed(dto.DealRevealed) {}
 
+    /// The count only falls, and an answer may be older than the latest purchase.
     void ReplaceData(ECityBuildingId newId, int remainingCount) {
         Id = newId;
-        RemainingCount = remainingCount;
+        RemainingCount = std::min(RemainingCount, remainingCount);
     }
 
     std::string Guid;

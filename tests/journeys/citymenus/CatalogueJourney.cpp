@@ -209,6 +209,31 @@ TEST(CatalogueJourney, ADailyOfferIsRevealedPreviewedAndBought) {
     ReconnectAndCompare(game);
 }
 
+TEST(CatalogueJourney, ABoughtOfferStaysSoldOutThoughTheAnswerToItsRevealIsLate) {
+    Journey game(EmptyTown(100000));
+    const ECityBuildingId landmark =
+        CConfigStatic::DailyBuildings().GetBuildings(ECityBuildingType::Economy, ELiveEvent::None).back()->BuildingId;
+    Rearrange(game, [&](sandbox::SPlayer& player) {
+        player.state.DailyBuildings.DailyBuildings = {{"landmark", landmark, 1}};
+    });
+    const auto offer = game.Managers().City->DailyBuildings->GetDailyBuilding("landmark");
+    const std::string card = Format("Offers/{0}", landmark);
+
+    game.Tap("BuildHud");
+    game.Tap("EconomyTab");
+    game.ServerPace().answerSeconds = 12;
+    game.Tap(card + "/Cover");
+    game.Tap(card + "/Buy");
+    game.Tap("Placement/Accept");
+    for (int second = 0; second < 24; ++second) {
+        EXPECT_EQ(offer->RemainingCount, 0);
+        game.Wait(1);
+    }
+    game.ServerPace().answerSeconds = 0;
+    game.Tap("Placement/Close");
+    ReconnectAndCompare(game);
+}
+
 TEST(CatalogueJourney, AnEventsBuildingIsNeverCoveredAndSellsOut) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50,
                   .event = ELiveEvent::Halloween,
