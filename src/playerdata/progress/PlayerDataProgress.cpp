@@ -1,10 +1,19 @@
 #include "playerdata/progress/PlayerDataProgress.h"
 
+#include <algorithm>
 #include <memory>
 
 #include "services/analytics/Analytics.h"
 
 namespace tramvik {
+
+namespace {
+
+void KeepHigher(int& count, int answered) {
+    count = std::max(count, answered);
+}
+
+} // namespace
 
 CPlayerDataProgress::CPlayerDataProgress(const CPlayerDataProgressDto& dto)
     : TutorialState(dto.TutorialStates.TutorialStateGlobal),
@@ -37,11 +46,12 @@ void CPlayerDataProgress::UpdateProgress(const CPlayerDataProgressDto& dto, EPla
     HighestUnlockedRegion.UpdateValue(dto.HighestUnlockedRegion, dataType);
     LastRegionSeen.UpdateValue(dto.LastRegionSeen, dataType);
     RateUsSeen.UpdateValue(dto.RateUsSeen, dataType);
-    CompletedTransportPasses = dto.CompletedTransportPasses;
-    CompletedPremiumTransportPasses = dto.CompletedPremiumTransportPasses;
-    ClaimedContainersCount = dto.ClaimedContainersCount;
-    ClaimedWasteDumpsCount = dto.ClaimedWasteDumpsCount;
-    FirstPlaceLeaguePlacementsCount = dto.FirstPlaceLeaguePlacementsCount;
+    // These have no second copy, and an answer may be older than the player's latest success.
+    KeepHigher(CompletedTransportPasses, dto.CompletedTransportPasses);
+    KeepHigher(CompletedPremiumTransportPasses, dto.CompletedPremiumTransportPasses);
+    KeepHigher(ClaimedContainersCount, dto.ClaimedContainersCount);
+    KeepHigher(ClaimedWasteDumpsCount, dto.ClaimedWasteDumpsCount);
+    KeepHigher(FirstPlaceLeaguePlacementsCount, dto.FirstPlaceLeaguePlacementsCount);
 }
 
 } // namespace tramvik

@@ -19,6 +19,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "playerdata/waste/PlayerDataWasteDumpsManager.h"
 #include "protocol/contracts/ContractsDto.h"
 #include "protocol/ids/Hit.h"
 #include "sandbox/Sandbox.h"
@@ -253,6 +254,20 @@ TEST(ContractJourney, WeekendBonusesAreAppliedAsTheServerAppliesThem) {
     EXPECT_EQ(game.Stock(reward.Id), expected);
     EXPECT_NEAR(contracts.GetRemainingTimeUntilFreeDiscard(), 600, 1);
     ReconnectAndCompare(game);
+}
+
+TEST(ContractJourney, ADumpThatIsClearedMeanwhileStaysCounted) {
+    Journey game(ELikeABossPreset::Test_PlayerLevel35);
+    const std::string id = ShrinkContract(game, EContractType::Casual, 3);
+    CPlayerDataManagerFacade& managers = game.Managers();
+    Deliver(game, *managers.Contracts->GetContract(id));
+    const int cleared = managers.Progress->ClaimedWasteDumpsCount();
+
+    game.ServerPace().answerSeconds = 5;
+    ASSERT_TRUE(managers.Contracts->RequestCollectContractRewards(id, {}));
+    ASSERT_TRUE(managers.WasteDumps->RequestClaimReward(nullptr));
+    game.Settle();
+    EXPECT_EQ(managers.Progress->ClaimedWasteDumpsCount(), cleared + 1);
 }
 
 TEST(ContractJourney, GeneratedContractsPayAndAreReplaced) {
