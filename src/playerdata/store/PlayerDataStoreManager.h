@@ -19,6 +19,7 @@ class CPlayerDataTimer;
 class CProductBase;
 class RectTransform;
 struct CDispatcherReward;
+struct CStoreScrewBoxDto;
 struct CValidatePurchaseResponse;
 struct SCurrencyReward;
 struct SRealMoneyOrder;
@@ -172,6 +173,7 @@ private:
     void ClaimTreasureJourneyInternal(const std::string& guid);
     void SendChainDealAnalytics(const Offer& step, float price, std::string_view currencyCode) const;
     void OnTreasureJourneyResponse(CValidatePurchaseResponse& response);
+    void SyncScrewBox(const CStoreScrewBoxDto& box);
     bool CountsForMarker(const OfferSet& offerSet) const;
     bool AreMarkersUnlocked(int level) const;
     void TrySendWelcomeBackPackAnalytics() const;

@@ -290,8 +290,7 @@ void CPlayerDataStoreManager::UpdateServerScrewBox(bool adSeen, ERegion region) 
     UpdateScrewBoxState(adSeen ? EScrewBoxState::OnCooldown : EScrewBoxState::ForAd, EPlayerDataType::Local);
 
     const auto onAnswer = [this](CClaimScrewBoxResponse& answer) {
-        NextAvailableScrewBoxTime().UpdateValue(answer.ScrewBoxData->NextAvailableTime, EPlayerDataType::All);
-        UpdateScrewBoxState(answer.ScrewBoxData->State, EPlayerDataType::Remote);
+        SyncScrewBox(*answer.ScrewBoxData);
         if (answer.ModifiedTasksComplement) {
             facade->Challenges->Update(answer.ModifiedTasksComplement->ActiveChallenges, EPlayerDataType::Remote);
         }
@@ -301,6 +300,15 @@ void CPlayerDataStoreManager::UpdateServerScrewBox(bool adSeen, ERegion region) 
     CAnalytics::BuyShopVehiclesCrate(ERewardId::ScrewBox,
                                      adSeen ? EShopVehiclePaymentType::RewardedVideo : EShopVehiclePaymentType::Free,
                                      region, 0);
+}
+
+void CPlayerDataStoreManager::SyncScrewBox(const CStoreScrewBoxDto& box) {
+    NextAvailableScrewBoxTime().UpdateValue(box.NextAvailableTime, EPlayerDataType::All);
+    RefreshScrewBoxCooldown();
+    // A rest ends on both sides by itself, maybe before this answer has come.
+    const bool hasRested =
+        box.State == EScrewBoxState::OnCooldown && CBaseGameShortcut::EpochTime() >= box.NextAvailableTime;
+    UpdateScrewBoxState(hasRested ? EScrewBoxState::Free : box.State, EPlayerDataType::Remote);
 }
 
 std::vector<SCurrency> CPlayerDataStoreManager::GetPackCurrencies(ESpecialRewardPack id, int day) const {

@@ -1,6 +1,7 @@
 #include "art/pictures/IconLooks.h"
 #include "config/ConfigStatic.h"
 #include "config/materials/ConfigStaticSpecialItem.h"
+#include "config/rewards/ConfigStaticRewards.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/store/Product.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
@@ -442,6 +443,25 @@ TEST(CrateJourney, ACrateForAVideoOpensOnlyAfterTheWholeVideo) {
     game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening; }, "the way back");
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Server().Player().state.StoreSortiment.ScrewBox->State, EScrewBoxState::OnCooldown);
+}
+
+TEST(CrateJourney, AScrewBoxWhoseAnswerOutlastsItsRestIsFreeAgain) {
+    Journey game(Shopper(ELikeABossPreset::PlayerLevel19, [](sandbox::SPlayer& player) {
+        Give(player, SCurrency{ECurrency::SkipItToken, 1});
+        player.state.StoreSortiment.ScrewBox.Ensure().State = EScrewBoxState::ForAd;
+    }));
+    OpenShopAt(game, "VehiclesTab");
+    game.Tap("ScrewBox/Buy");
+    game.WaitFor("OpenCrate");
+    game.ServerPace().answerSeconds = 15;
+    game.Tap("OpenCrate");
+    game.Wait(1);
+    game.Skip(CConfigStaticRewards::DelayBetweenScrewBoxesInSecs + 60);
+    game.ServerPace().answerSeconds = 0;
+
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Managers().Store->ScrewBoxState(), EScrewBoxState::Free);
 }
 
 TEST(CrateJourney, CashStandsInWhenTheKeysRunOut) {
