@@ -3,6 +3,7 @@
 #include "art/city/CityModels.h"
 #include "art/models/Palette.h"
 #include "core/assets/PoolHolder.h"
+#include "platform/base/Random.h"
 #include "platform/particles/Gradient.h"
 #include "platform/particles/ParticleSystem.h"
 #include "platform/render/Mesh.h"
@@ -16,7 +17,7 @@ CPollutionParticleComponent& CPollutionParticleComponent::Build(GameObject& root
     component.smog = root.Add<ParticleSystem>(ParticleSettings{.playOnEnable = false,
                                                                .worldSpace = true,
                                                                .shape = {.kind = EmitterShape::Kind::Box},
-                                                               .life = {LongestLife - 3, LongestLife},
+                                                               .life = {LongestLife - 2, LongestLife},
                                                                .speed = 0.08f,
                                                                .size = settings.size,
                                                                .rotation = {0, 360},
@@ -35,7 +36,8 @@ void CPollutionParticleComponent::Refresh(float pollution, Vec3 areaSize) {
     smog->rateOverTime = std::max(layer.emission.min, strength * areaSize.x * areaSize.z / 100 * layer.emission.max);
     smog->color = {layer.color.WithAlpha(opacity), layer.color.WithAlpha(opacity + opacitySpread)};
     smog->isPaused = false;
-    smog->Play();
+    // Somewhere on the way to the first puff. That takes seconds, and with all clouds waiting the sky would clear.
+    smog->Simulate(SharedRandom::Value() * std::min(1 / smog->rateOverTime, smog->life.max));
 }
 
 void CPollutionParticleComponent::Simulate() {
@@ -86,8 +88,8 @@ CPollutionParticle& CPollutionParticle::Build(GameObject& root) {
     // clang-format off
     const CPollutionParticleComponent::SLayer layers[] = {
         // altitude  size          colour                         emission      opacity         from
-        {4.2f,       {2.4f, 3.8f}, Color::Lerp(White, Sand, 0.3f), {0.0f, 0.4f},  {0.65f, 0.8f},  0},
-        {5.2f,       {2.0f, 3.0f}, Color::Lerp(Grey, Sand, 0.45f), {0.0f, 0.25f}, {0.65f, 0.8f},  15},
+        {4.2f,       {2.4f, 3.8f}, Color::Lerp(White, Sand, 0.3f), {0.0f, 0.55f}, {0.65f, 0.8f},  0},
+        {5.2f,       {2.0f, 3.0f}, Color::Lerp(Grey, Sand, 0.45f), {0.0f, 0.35f}, {0.65f, 0.8f},  15},
     };
     // clang-format on
     root.Add<CPoolIdOthers>();

@@ -14,7 +14,8 @@ struct Vertex;
 class CPollutionParticleComponent final : public Component {
 public:
     static constexpr float FadeSeconds = 7;
-    static constexpr float LongestLife = 11;
+    /// Outlasts the fading, after which the smog rests.
+    static constexpr float LongestLife = 8;
 
     struct SLayer {
         float altitude;

@@ -270,6 +270,26 @@ TEST(CityScene, SmogGathersOverTheBuildingsHangsStillAndClears) {
     EXPECT_EQ(GameObject::FindAnywhere<CPollutionParticle>(), nullptr);
 }
 
+TEST(CityScene, SmogStaysWhileOneBuildingAfterAnotherChangesIt) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    const auto& smog = game.Get<CPollutionManager>().Object().Get<MeshRenderer>();
+    const auto changeAndMeasure = [&](double pollution) {
+        game.Managers().City->Pollution = pollution;
+        game.Managers().City->OnPollutionChange.Invoke(pollution);
+        game.Wait(3);
+        float opacity = 0;
+        for (const Vertex& vertex : smog.GetMesh()->Vertices()) {
+            opacity += vertex.color.ToColor().a;
+        }
+        return opacity;
+    };
+    const float settled = changeAndMeasure(30);
+    for (int building = 1; building <= 8; ++building) {
+        EXPECT_GT(changeAndMeasure(30 + building), settled / 4) << "after building " << building;
+    }
+    game.Shot("city-smog-while-building");
+}
+
 TEST(CityScene, EachKindOfVehicleHasItsLiveView) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     for (const auto type : {ETransportType::Road, ETransportType::Rail, ETransportType::Sea, ETransportType::Air}) {
