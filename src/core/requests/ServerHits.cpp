@@ -11,6 +11,7 @@
 #include "engine/settings/PlayerPrefsX.h"
 #include "platform/base/DeviceClock.h"
 #include "platform/os/Device.h"
+#include "platform/scene/Application.h"
 #include "protocol/account/ConnectHits.h"
 #include "protocol/account/DevelopmentHits.h"
 #include "protocol/state/TransportUserInfoDto.h"
@@ -84,6 +85,7 @@ CServerClient& CServerHits::Client() {
 
 void CServerHits::Awake() {
     currentServerHits = this;
+    Application::OnBeforeQuit().AddListener(Bind(this, &CServerHits::SendBeforeExit));
 }
 
 void CServerHits::Init() {
@@ -251,13 +253,10 @@ void CServerHits::OnAppPause(bool paused) {
     }
 }
 
-void CServerHits::OnAppQuit() {
-    SendBeforeExit();
-}
-
 void CServerHits::SendBeforeExit() {
     constexpr std::chrono::seconds patience(5);
     if (ServerClient) {
+        RunGuarded([this] { OnBeforeExit.Invoke(); });
         ServerClient->Flush(patience);
         ServerClient->Reset();
     }

@@ -62,12 +62,13 @@ public:
     std::unique_ptr<CServerClient> ServerClient;
     std::shared_ptr<IAuthorizationService> AuthService;
     CEvent<const CTransportUserInfoDto&> OnUserInfoReceived;
+    /// The last chance to claim what is earned but still being shown.
+    CEvent<> OnBeforeExit;
 
 private:
     void Awake() override;
     void Update() override;
     void OnAppPause(bool paused) override;
-    void OnAppQuit() override;
 
     bool IsTokenStale() const;
     void Enqueue(CQueuedRequest request);

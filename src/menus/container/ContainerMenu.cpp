@@ -8,6 +8,7 @@
 #include "core/audio/AudioController.h"
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeManager.h"
+#include "core/requests/ServerHits.h"
 #include "engine/input/InputController.h"
 #include "engine/localisation/Tr.h"
 #include "engine/menus/MenuBase.h"
@@ -53,6 +54,7 @@ CMenuBase& CContainerMenu::Init(CMenuManagerBase& menuManager) {
     adButton->Init(EAdType::ContainerReward, ERewardedVideoSource::ContainerReward,
                    Bind(this, &CContainerMenu::StartRevealRewardPhase), Bind(this, &CContainerMenu::OnAdFailed), false);
     facade->RefreshUser->OnNewDataLoadStart += Bind(this, &CContainerMenu::ClaimReward);
+    CServerHits::Current().OnBeforeExit += Bind(this, &CContainerMenu::ClaimReward);
     menuManager.OnMenuOpenStartCallback += Bind(this, [this](CMenuBase&) { ClaimIfShopIsOpen(); });
     return CMenuTramvikBase::Init(menuManager);
 }

@@ -3,6 +3,7 @@
 #include "art/sounds/AudioSound.h"
 #include "config/daily/LuckyWheelPreset.h"
 #include "core/audio/AudioController.h"
+#include "core/requests/ServerHits.h"
 #include "engine/logging/Debug.h"
 #include "menus/luckywheel/MenuLuckyWheelRewardBase.h"
 #include "menus/luckywheel/MenuLuckyWheelSpinButton.h"
@@ -43,6 +44,7 @@ CMenuBase& CMenuLuckyWheel::Init(CMenuManagerBase& menuManager) {
         }
     }
     luckyWheelManager->OnLuckyWheelGenerated += Bind(this, &CMenuLuckyWheel::OnLuckyWheelGenerated);
+    CServerHits::Current().OnBeforeExit += Bind(this, [this] { ClaimSpins(nullptr); });
     return CMenuTramvikBase::Init(menuManager);
 }
 

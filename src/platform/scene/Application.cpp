@@ -18,6 +18,7 @@ struct ApplicationState {
     bool quitting = false;
     int targetFrameRate = 60;
     Signal<bool> onWindowFocus;
+    Signal<> onBeforeQuit;
 };
 
 ApplicationState application;
@@ -67,7 +68,12 @@ bool Application::IsQuitRequested() {
     return application.quitRequested;
 }
 
+Signal<>& Application::OnBeforeQuit() {
+    return application.onBeforeQuit;
+}
+
 void Application::Quit() {
+    RunGuarded([] { application.onBeforeQuit.Invoke(); });
     application.quitting = true;
     RepeatedErrors::EndRun();
     Broadcast([](Component& component) { component.OnAppQuit(); });

@@ -23,6 +23,8 @@ public:
     /// Asks whoever runs the frame loop to call `Quit` after this frame.
     static void RequestQuit();
     static bool IsQuitRequested();
+    /// While everything still works: during the quit hooks, parts of the application are gone already.
+    static Signal<>& OnBeforeQuit();
     /// Runs the quit hooks and destroys everything. Not from inside a frame.
     static void Quit();
     static bool IsQuitting();

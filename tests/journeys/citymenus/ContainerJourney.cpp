@@ -194,6 +194,17 @@ TEST(ContainerJourney, AWatchedVideoIsSettledBeforeTheShopCanSellATokenForIt) {
     ReconnectAndCompare(game);
 }
 
+TEST(ContainerJourney, AWatchedVideoPaysThoughTheGameIsLeftBeforeTheReveal) {
+    Journey game(WithoutSkipIts());
+    WatchForContainer(game);
+    game.WaitUntil([&] { return game.CanTap("Choice2/Box"); }, "the boxes");
+    const int before = game.Managers().Progress->ClaimedContainersCount();
+
+    game.Restart();
+
+    EXPECT_EQ(game.Managers().Progress->ClaimedContainersCount(), before + 1);
+}
+
 TEST(ContainerJourney, AFailedVideoBringsTheOfferBackAndLetsTheDataBeCheckedAgain) {
     Journey game(WithoutSkipIts());
     game.Services().ads->fails = true;

@@ -131,4 +131,20 @@ TEST(LuckyWheelJourney, LongFramesStopOnTheRightPrizeUntilTheDayIsUsedUp) {
     ReconnectAndCompare(game);
 }
 
+TEST(LuckyWheelJourney, APaidSpinPaysThoughTheGameIsLeftBeforeTheWheelStops) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Tap("LuckyWheelTrayIcon");
+    game.Tap("Spin/Free");
+    FollowSpin(game);
+    game.Tap("Spin/Paid");
+    game.WaitFor("SandboxAd");
+    game.WaitUntil([&] { return !game.Sees("SandboxAd"); }, "the end of the video");
+    game.Wait(1);
+    EXPECT_EQ(game.Server().Player().state.LuckyWheel.ExecutedSpins, 1);
+
+    game.Restart();
+
+    EXPECT_EQ(Wheel(game).ExecutedSpins(), 2);
+}
+
 } // namespace tramvik
