@@ -2,6 +2,8 @@
 
 #include "city/factories/FactoryNameTagManager.h"
 #include "city/factories/IndustrialZoneController.h"
+#include "config/ConfigStatic.h"
+#include "config/factories/ConfigStaticFactories.h"
 #include "core/camera/Movement.h"
 #include "core/modes/GameModeManager.h"
 #include "core/requests/ServerClient.h"
@@ -69,11 +71,15 @@ void CTutorialControllerCity::ProcessTutorialState(bool /*isInitialSet*/) {
 }
 
 Routine CTutorialPhaseCity1::MakeSteel() {
-    const CInputLock busy("TutorialSteel");
-    controller->PlayerData->Progress->AddTutorialLock(busy);
+    const int smelterLevel = CConfigStatic::Factories().GetFactory(FactoryId)->UnlockLevel;
+    CPlayerDataProgressManager& progress = *controller->PlayerData->Progress;
     controller->Movement->SetCameraWorldPosition(controller->IndustrialZoneController->GetFactoryPosition(FactoryId));
+    // Whoever comes before the smelter is built may look around like any other player.
+    co_await WaitUntil([&] { return progress.HasReached(smelterLevel); });
+    const CInputLock busy("TutorialSteel");
+    progress.AddTutorialLock(busy);
     co_await OpenFactory();
-    if (controller->PlayerData->Progress->TutorialState() < ETutorialState::MaterialInProduction) {
+    if (progress.TutorialState() < ETutorialState::MaterialInProduction) {
         co_await StartProduction();
     }
     co_await CollectSteel();

@@ -12,6 +12,8 @@
 #include "sandbox/player/Player.h"
 #include "sandbox/server/Turn.h"
 #include "support/app/Steps.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuStartupQueue.h"
 
 #include <gtest/gtest.h>
 
@@ -114,6 +116,20 @@ TEST_F(LastLesson, SetsAPlayerFreeWhoCameToTheCityEarly) {
     EXPECT_FALSE(IsCityGrey(game));
     game.Tap("BackToCity");
     game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city again");
+}
+
+TEST_F(LastLesson, HoldsBackNoPopUpWhileTheSmelterIsNotBuilt) {
+    JourneyOptions options = Player([](sandbox::SPlayer& player) {
+        PrepareForStory(player, Region1_NuclearPlantAccident, ETutorialState::GoToCity);
+        player.state.Progress.Level = player.state.Progress.LastSeenLevel = 4;
+    });
+    options.popups = true;
+    Journey game(options);
+    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
+    game.Get<CMenuStartupQueue>().AddDelayedAction(
+        {EStartupActionType::None, Bind(&game.Get<CMenuManagerGlobal>(), &CMenuManagerGlobal::OpenComingSoon),
+         Bind(&*game.Managers().Progress, &CPlayerDataProgressManager::CanShowPopups)});
+    game.WaitFor("ComingSoon/Content");
 }
 
 TEST_F(LastLesson, LetsAPlayerBackIntoTheCityWhoseFirstSteelIsThere) {
