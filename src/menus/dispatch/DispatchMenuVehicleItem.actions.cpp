@@ -61,6 +61,10 @@ void CDispatchMenuVehicleItem::button_ShowConfirmDispatchButton() {
     SendTutorialAnalytics(tutorialSendAnalytics, EFirstTimeGameProgress2::ClickSendAnyVehicle,
                           EFirstTimeGameProgress2::ClickSendVehicleRoadContract);
     CAudioController::Instance().PlayClipOnButtonClick();
+    AskToConfirm();
+}
+
+void CDispatchMenuVehicleItem::AskToConfirm() {
     ShowConfirmation(true);
     if (!IsGoingForMaterial() && amountOfMaterialForTransport < std::min(Capacity(), MissingForContract())) {
         vehicleNotFull->Show(Capacity());

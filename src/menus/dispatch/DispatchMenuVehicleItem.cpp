@@ -209,6 +209,7 @@ int CDispatchMenuVehicleItem::SpeedUpPrice() const {
 }
 
 void CDispatchMenuVehicleItem::Set(std::shared_ptr<CItemData> item) {
+    const bool wasChosen = item == vehicleItemData && IsAskingToConfirm();
     vehicleItemData = std::move(item);
     header->Set(vehicleItemData->VehicleSeverData, vehicleItemData->VehicleDecorator.get());
     amountOfMaterialForTransport = IsGoingForMaterial()
@@ -220,6 +221,10 @@ void CDispatchMenuVehicleItem::Set(std::shared_ptr<CItemData> item) {
     switch (VehicleState()) {
     case EVehicleState::Free:
         SetVehicleAsAvailable();
+        // Another vehicle that comes home must not take the choice back between two taps.
+        if (wasChosen && amountOfMaterialForTransport > 0 && sendButton->IsActiveSelf()) {
+            AskToConfirm();
+        }
         break;
     case EVehicleState::InProgress:
         SetVehicleAsInProgress();

@@ -116,6 +116,7 @@ private:
     void SetVehicleAsInProgress();
     void SetVehicleAsReadyForCollect();
     void ShowConfirmation(bool state);
+    void AskToConfirm();
     void DoCleanup();
 
     void OnCardTapped();

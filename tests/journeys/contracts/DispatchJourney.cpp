@@ -107,7 +107,7 @@ TEST(Dispatch, LoadsThatWaitAreCollectedBeforeTheShopOffersAnotherVehicle) {
     EXPECT_FALSE(game.Sees("Advisor/Message"));
 }
 
-TEST(Dispatch, TheCardsKeepTheirPlacesWhileVehiclesLeaveAndComeHome) {
+TEST(Dispatch, TheCardsKeepTheirPlacesAndTheChoiceWhileVehiclesLeaveAndComeHome) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     OpenCoalMine(game);
     const auto& menu =
@@ -126,9 +126,11 @@ TEST(Dispatch, TheCardsKeepTheirPlacesWhileVehiclesLeaveAndComeHome) {
     game.Shot("dispatch-kept-places");
     EXPECT_EQ(row(), before);
 
+    game.Tap("VehicleCard/Send");
     game.Skip(Hour);
     game.Wait(1);
     EXPECT_TRUE(game.Sees("VehicleCard/Collect"));
+    EXPECT_TRUE(game.Sees("VehicleCard/ConfirmSend"));
     EXPECT_EQ(row(), before);
 }
 
