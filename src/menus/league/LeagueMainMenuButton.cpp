@@ -10,6 +10,7 @@
 #include "menus/league/LeagueCoinPurse.h"
 #include "menus/league/LeagueMenu.h"
 #include "platform/base/Lists.h"
+#include "platform/canvas/CanvasGroup.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
@@ -30,7 +31,7 @@ CLeagueMainMenuButton& CLeagueMainMenuButton::Build(GameObject& root) {
     auto& button = root.Add<CLeagueMainMenuButton>();
     const kit::Node tile(root);
     const auto timeLeft = UseTileTimer(tile);
-    button.timeLeft = timeLeft;
+    button.timeLeft = timeLeft.Add<CanvasGroup>();
     button.caption = tile["Caption"];
     button.countdown = timeLeft["Time"];
     button.marker = CUiMarkerWrapper(tile);
@@ -82,7 +83,7 @@ void CLeagueMainMenuButton::Refresh() {
 void CLeagueMainMenuButton::SetCountdown() {
     const CPlayerDataLeagueManager& league = *playerDataManagerFacade->League;
     const bool isRunning = !hidden && !league.IsLeagueLocked();
-    timeLeft->SetActive(isRunning);
+    timeLeft->SetShown(isRunning);
     caption->SetActive(!isRunning);
     countdown->SetEnabled(isRunning);
     if (isRunning) {

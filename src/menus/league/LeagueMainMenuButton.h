@@ -13,6 +13,7 @@ class CMenuManagerGlobal;
 class CPlayerDataManagerFacade;
 class CUiCountdown;
 class CVariableUIElement;
+class CanvasGroup;
 class GameObject;
 
 /// The way to the league, from level 28 on: the time until it locks, what waits there, and how the player's place has
@@ -37,8 +38,8 @@ private:
     CUiMarkerWrapper marker;
     CUiMarkerWrapper shopMarker;
     Ref<CUiCountdown> countdown;
-    Ref<GameObject> timeLeft;
-    /// Takes the time's place while the results wait.
+    /// Keeps its room under the picture for the caption, which takes its place while the results wait.
+    Ref<CanvasGroup> timeLeft;
     Ref<GameObject> caption;
     Ref<CLeadearboardRankNotification> notification;
     /// On the place that holds this button.
