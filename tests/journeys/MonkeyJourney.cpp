@@ -1,7 +1,9 @@
+#include "protocol/hits/HitResponse.h"
 #include "support/app/Journey.h"
 #include "support/app/Monkey.h"
 
 #include <gtest/gtest.h>
+#include <thread>
 
 namespace tramvik {
 
@@ -33,6 +35,20 @@ TEST(MonkeyJourney, ASeedPlaysTheSameGameAgain) {
     };
     const auto first = play();
     EXPECT_EQ(play(), first);
+}
+
+TEST(MonkeyJourney, AnAnswerThatWasLetGoIsNotHeldAgain) {
+    SlowServer pace;
+    pace.answerSeconds = SlowServer::Never;
+    auto answer = std::make_shared<CHitResponseBase>(EErrorState::Ok);
+    const std::jthread server([&] { pace.HoldBack(answer); });
+    while (!pace.IsHolding()) {
+        std::this_thread::yield();
+    }
+
+    pace.Hurry();
+
+    EXPECT_FALSE(pace.IsHolding());
 }
 
 } // namespace tramvik

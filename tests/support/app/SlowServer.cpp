@@ -11,30 +11,35 @@ namespace tramvik {
 void SlowServer::HoldBack(std::shared_ptr<CHitResponseBase>& answer) {
     constexpr float ClientPatience = CSettings::TIMEOUT_TIME_IN_SEC;
     const float seconds = answerSeconds;
-    if (seconds <= 0) {
+    std::unique_lock lock(mutex);
+    if (seconds <= 0 || isHurrying) {
         return;
     }
-    std::unique_lock lock(mutex);
     const TimeSpan due = DeviceClock::Uptime() + TimeSpan::FromSeconds(std::min(seconds, ClientPatience));
-    const auto place = held.insert(due);
-    released.wait(lock, [&] { return isHurrying || releasedUntil >= due; });
-    held.erase(place);
-    if (seconds > ClientPatience && !isHurrying) {
+    const auto place = held.insert(held.end(), {.due = due, .isLost = seconds > ClientPatience});
+    released.wait(lock, [place] { return place->isReleased; });
+    if (place->isLost) {
         answer = std::make_shared<CHitResponseBase>(EErrorState::ConnectionTimeout);
     }
+    held.erase(place);
 }
 
 bool SlowServer::IsHolding() {
     const std::scoped_lock lock(mutex);
     isHurrying = false;
-    releasedUntil = DeviceClock::Uptime();
+    for (SHeldAnswer& answer : held) {
+        answer.isReleased |= answer.due <= DeviceClock::Uptime();
+    }
     released.notify_all();
-    return !held.empty() && *held.rbegin() > releasedUntil;
+    return !std::ranges::all_of(held, &SHeldAnswer::isReleased);
 }
 
 void SlowServer::Hurry() {
     const std::scoped_lock lock(mutex);
     isHurrying = true;
+    for (SHeldAnswer& answer : held) {
+        answer = {.due = answer.due, .isReleased = true};
+    }
     released.notify_all();
 }
 

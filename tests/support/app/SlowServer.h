@@ -5,9 +5,9 @@
 #include <atomic>
 #include <condition_variable>
 #include <limits>
+#include <list>
 #include <memory>
 #include <mutex>
-#include <set>
 
 namespace tramvik {
 
@@ -31,10 +31,16 @@ public:
     void Hurry();
 
 private:
+    /// Its thread may be slow to notice that it may go, when the clock has already been set back for the next run.
+    struct SHeldAnswer {
+        TimeSpan due;
+        bool isLost = false;
+        bool isReleased = false;
+    };
+
     std::mutex mutex;
     std::condition_variable released;
-    std::multiset<TimeSpan> held;
-    TimeSpan releasedUntil;
+    std::list<SHeldAnswer> held;
     bool isHurrying = false;
 };
 
