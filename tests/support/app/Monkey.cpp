@@ -23,6 +23,7 @@
 #include "support/platform/ScreenReader.h"
 #include "ui/guidance/TutorialHighlight.h"
 #include "ui/guidance/TutorialTextTooltip.h"
+#include "ui/managers/MenuManagerBasic.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/tabs/TabMenuBase.h"
 
@@ -62,6 +63,13 @@ std::string WhatMapLacks(const Journey& game) {
     }
     const std::string deaf(DeafPartOfMap(game));
     return deaf.empty() ? FindNeglected(game) : deaf + " to take input";
+}
+
+/// One of the system's dialogs lies in front of everything else, and has a button that can be tapped.
+bool IsDialogAnswerable() {
+    return std::ranges::any_of(screen_reader::Controls(), [](const GameObject* control) {
+        return control->FindInParents<CMenuManagerBasic>() && screen_reader::WhyUntappable(*control).empty();
+    });
 }
 
 bool HasLessonGivenUp(Journey& game) {
@@ -221,6 +229,10 @@ void Monkey::FollowLesson() {
 }
 
 void Monkey::CheckLesson() {
+    if (IsDialogAnswerable()) {
+        lessonTarget = nullptr;
+        return;
+    }
     // A vehicle's card wants two taps in a row, and so lets go of whoever taps elsewhere in between.
     constexpr int MostTaps = 2;
     for (int taps = 0; taps < MostTaps && lessonTarget && HasLessonGivenUp(game); ++taps) {
