@@ -1,9 +1,12 @@
 #include "core/requests/ServerClient.h"
 #include "core/requests/ServerHits.h"
+#include "core/requests/ServerTime.h"
 #include "core/root/BaseGame.h"
 #include "core/screens/WaitingScreen.h"
 #include "platform/base/DeviceClock.h"
 #include "platform/os/Device.h"
+#include "playerdata/account/PlayerDataRefreshUserManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "protocol/account/ConnectHits.h"
 #include "protocol/materials/MaterialHits.h"
 #include "sandbox/player/Player.h"
@@ -128,6 +131,24 @@ TEST_F(Requests, ASlowServerLetsTheGameGoOn) {
     SendPlain(Unowned([&answers] { ++answers; }));
     game.WaitUntil([&] { return game.Sees("Restart"); }, "the client's patience to end");
     EXPECT_EQ(answers, 1);
+    game.ServerPace().answerSeconds = 0;
+}
+
+TEST_F(Requests, NobodyCanActBeforeANewDayHasCome) {
+    const CServerTime& clock = *CServerHits::Current().ServerTime;
+    const CPlayerDataRefreshUserManager& days = *game.Managers().RefreshUser;
+    game.Skip(static_cast<double>(clock.DayRefreshTime - clock.EpochTime - 3));
+    game.Settle();
+    game.ServerPace().answerSeconds = 5;
+    bool isAnswered = false;
+    SendPlain(Unowned([&isAnswered] { isAnswered = true; }), true);
+
+    game.WaitUntil([&] { return isAnswered; }, "the first answer");
+    EXPECT_TRUE(days.IsRefreshingData());
+    EXPECT_TRUE(CBaseGame::Instance().WaitingScreen->Active());
+
+    game.WaitUntil([&] { return !days.IsRefreshingData(); }, "the new day");
+    EXPECT_FALSE(CBaseGame::Instance().WaitingScreen->Active());
     game.ServerPace().answerSeconds = 0;
 }
 

@@ -21,8 +21,8 @@ std::shared_ptr<CQueuedRequest> CRequestQueue::GetNext() {
     return next;
 }
 
-void CRequestQueue::Clear() {
-    requests.clear();
+void CRequestQueue::DropUnawaited() {
+    std::erase_if(requests, [](const auto& request) { return !request->LockScreen; });
     RefreshWaitingScreen(false);
 }
 
@@ -30,15 +30,18 @@ bool CRequestQueue::AreHitsInQueue(std::span<const EHit> types) const {
     return std::ranges::any_of(requests, [&](const auto& request) { return Contains(types, request->Data->Hit); });
 }
 
+bool CRequestQueue::LocksScreen() const {
+    return std::ranges::any_of(requests, [](const auto& request) { return request->LockScreen; });
+}
+
 std::optional<bool> CRequestQueue::TakeWaitingScreenChange() {
     return std::exchange(waitingScreenChange, std::nullopt);
 }
 
 void CRequestQueue::RefreshWaitingScreen(bool currentIsWaiting) {
-    const auto locksScreen = [](const auto& request) { return request->LockScreen; };
     if (Count() > MaxHitInQueueWithoutWaitingScreen) {
         waitingScreenChange = showWaitingScreen = true;
-    } else if (showWaitingScreen && !currentIsWaiting && std::ranges::none_of(requests, locksScreen)) {
+    } else if (showWaitingScreen && !currentIsWaiting && !LocksScreen()) {
         waitingScreenChange = showWaitingScreen = false;
     }
 }

@@ -16,10 +16,12 @@ public:
     void Add(std::shared_ptr<CQueuedRequest> request);
     /// Null when empty.
     std::shared_ptr<CQueuedRequest> GetNext();
-    void Clear();
+    /// Those stay for which the player waits behind the screen.
+    void DropUnawaited();
 
     int Count() const { return static_cast<int>(requests.size()); }
     bool AreHitsInQueue(std::span<const EHit> types) const;
+    bool LocksScreen() const;
 
     /// Whether the queue's length has asked to show or to hide the waiting screen since the last call.
     std::optional<bool> TakeWaitingScreenChange();

@@ -17,6 +17,7 @@
 #include "protocol/hits/MultiHitRequest.h"
 #include "protocol/transport/ClientSocket.h"
 #include "services/analytics/Analytics.h"
+#include "ui/managers/MenuManagerBasic.h"
 
 namespace tramvik {
 
@@ -113,9 +114,10 @@ void CServerClient::Enqueue(CQueuedRequest request) {
 void CServerClient::ApplyWaitingScreenChange() {
     std::unique_lock guard(lock);
     const std::optional<bool> change = requestsQueue.TakeWaitingScreenChange();
+    const bool isPlayerWaiting = IsPlayerWaiting();
     guard.unlock();
     if (change) {
-        SetWaitingScreen(*change);
+        SetWaitingScreen(*change || isPlayerWaiting);
     }
 }
 
@@ -125,6 +127,7 @@ void CServerClient::TrySendNext() {
         return;
     }
     processingHits = 1;
+    sentRequests.push_back(request);
 
     const auto finish = [this, type = request->Data->Hit, sentIn = session, sentAt = DeviceClock::Uptime()](auto then) {
         const std::scoped_lock guard(lock);
@@ -146,7 +149,7 @@ void CServerClient::TrySendNext() {
 }
 
 void CServerClient::OnExchangeAnswered(const Request& request, std::shared_ptr<CHitResponseBase> answer) {
-    actionsOnMainThread.emplace_back([this, request, answer] { HandleAnswer(*request, *answer); });
+    actionsOnMainThread.emplace_back([this, request, answer] { HandleAnswer(request, *answer); });
     processingHits = 0;
     if (answer->Error == EErrorState::Ok) {
         // Whoever handled an earlier failure has let the game go on.
@@ -154,7 +157,7 @@ void CServerClient::OnExchangeAnswered(const Request& request, std::shared_ptr<C
         TrySendNext();
     } else {
         hasFailed = true;
-        requestsQueue.Clear();
+        requestsQueue.DropUnawaited();
     }
 }
 
@@ -164,34 +167,41 @@ void CServerClient::OnExchangeFailed(const Request& request, EErrorState state) 
     actionsOnMainThread.emplace_back([this, request, state] { HandleFailure(request, state); });
 }
 
-void CServerClient::HandleAnswer(const CQueuedRequest& request, CHitResponseBase& answer) {
-    if (request.LockScreen) {
-        SetWaitingScreen(false);
-    }
+bool CServerClient::IsPlayerWaiting() const {
+    return requestsQueue.LocksScreen() ||
+           std::ranges::any_of(sentRequests, [](const Request& request) { return request->LockScreen; });
+}
+
+void CServerClient::HandleAnswer(const Request& request, CHitResponseBase& answer) {
+    EndWaitFor(request);
 
     CBaseGameErrorManager& errors = CBaseGame::Instance().ErrorManager;
     if (answer.Error != EErrorState::Ok) {
         AddValidationBlock(&errorStatusLock);
-        TryPreprocessError(answer.Error, request);
-        const std::scoped_lock guard(lock);
-        requestsQueue.Clear();
+        TryPreprocessError(answer.Error, *request);
+        {
+            const std::scoped_lock guard(lock);
+            requestsQueue.DropUnawaited();
+        }
+        GoOnAfterFailure();
     } else if (const auto* version = dynamic_cast<const CHitBadGameVersionResponse*>(&answer)) {
         AddValidationBlock(&errorStatusLock);
         errors.ShowBadGameVersionDialog(version->ServerStartTime, version->CurrentServerTime);
     } else if (answer.Hit == EHit::BanResponse) {
         AddValidationBlock(&errorStatusLock);
         errors.ShowBanDialog();
-    } else if (request.IsResponse(answer)) {
-        request.OnSuccess(answer);
+    } else if (request->IsResponse(answer)) {
+        request->OnSuccess(answer);
     } else {
         AddValidationBlock(&errorStatusLock);
         CDebug::LogError(Format("The server answered with {0} instead of {1}", TypeName(typeid(answer)),
-                                TypeName(*request.ResponseType)));
-        TryPreprocessError(EErrorState::InternalHitError, request);
+                                TypeName(*request->ResponseType)));
+        TryPreprocessError(EErrorState::InternalHitError, *request);
     }
 }
 
 void CServerClient::HandleFailure(const Request& request, EErrorState state) {
+    EndWaitFor(request);
     SetWaitingScreen(false);
     {
         const std::scoped_lock guard(lock);
@@ -199,12 +209,14 @@ void CServerClient::HandleFailure(const Request& request, EErrorState state) {
     }
     if (state != EErrorState::ConnectionRejected) {
         TryPreprocessError(state, *request);
+        GoOnAfterFailure();
         return;
     }
 
     AddValidationBlock(&serverStatusLock);
     const auto report = [this, request](CKalvexServer::EServerStatusResponse status) {
         TryPreprocessError(ExplainRejection(status), *request);
+        GoOnAfterFailure();
         RemoveValidationBlock(&serverStatusLock);
     };
     CKalvexServer::GetServerStatus(Bind(this, report), CBaseGame::Instance());
@@ -218,6 +230,31 @@ void CServerClient::TryPreprocessError(EErrorState state, const CQueuedRequest& 
     }
     for (const Action<EErrorState>& onFail : request.OnFail) {
         onFail(state);
+    }
+}
+
+void CServerClient::EndWaitFor(const Request& request) {
+    std::unique_lock guard(lock);
+    std::erase(sentRequests, request);
+    const bool isPlayerWaiting = IsPlayerWaiting();
+    guard.unlock();
+    if (request->LockScreen && !isPlayerWaiting) {
+        SetWaitingScreen(false);
+    }
+}
+
+void CServerClient::GoOnAfterFailure() {
+    if (CBaseGame::Instance().BasicMenuManager->IsActive()) {
+        // From here on a dialog leads.
+        SetWaitingScreen(false);
+        return;
+    }
+    // Only the player's next request would move the queue on, and behind the screen they cannot make one.
+    std::unique_lock guard(lock);
+    if (requestsQueue.LocksScreen()) {
+        TrySendNext();
+        guard.unlock();
+        SetWaitingScreen(true);
     }
 }
 
@@ -265,6 +302,7 @@ void CServerClient::Reset() {
     clientSocket->Reset();
     processingHits = 0;
     requestsQueue = {};
+    sentRequests.clear();
     actionsOnMainThread.clear();
     hasFailed = false;
     stopValidatingPlayerUntilGameRestarts = false;

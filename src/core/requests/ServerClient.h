@@ -66,10 +66,13 @@ private:
     void TrySendNext();
     void OnExchangeAnswered(const Request& request, std::shared_ptr<CHitResponseBase> answer);
     void OnExchangeFailed(const Request& request, EErrorState state);
+    bool IsPlayerWaiting() const;
 
-    void HandleAnswer(const CQueuedRequest& request, CHitResponseBase& answer);
+    void HandleAnswer(const Request& request, CHitResponseBase& answer);
     void HandleFailure(const Request& request, EErrorState state);
     static void TryPreprocessError(EErrorState state, const CQueuedRequest& request);
+    void EndWaitFor(const Request& request);
+    void GoOnAfterFailure();
     bool RunNextAction();
     void ValidatePlayer();
 
@@ -81,6 +84,8 @@ private:
     /// Guards everything below it but the socket.
     mutable std::mutex lock;
     CRequestQueue requestsQueue;
+    /// Those that have left the queue, until their callbacks run.
+    std::vector<Request> sentRequests;
     std::deque<std::function<void()>> actionsOnMainThread;
     int processingHits = 0;
     /// Counts the resets, so that an exchange that ends during one is known to be stale.

@@ -1,7 +1,11 @@
 #include "app/GameHost.h"
 #include "core/connection/ConfigServer.h"
+#include "core/requests/ServerHits.h"
+#include "core/requests/ServerTime.h"
 #include "engine/localisation/Tr.h"
 #include "engine/settings/KLC.h"
+#include "playerdata/account/PlayerDataRefreshUserManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "protocol/account/AccountHits.h"
 #include "protocol/hits/BaseRequestData.h"
@@ -141,6 +145,31 @@ TEST(SignIn, AFailedRequestLeavesThePlayerAsTheyWere) {
     game.Wait(1);
     game.WaitUntilInGame();
     EXPECT_EQ(PlayerId(game), id);
+}
+
+TEST(SignIn, ARefusalAtMidnightLeavesNobodyWaiting) {
+    const ExpectedErrors errors{"Server error"};
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    const CPlayerDataRefreshUserManager& days = *game.Managers().RefreshUser;
+    const auto signInAtMidnight = [&](EHit refused) {
+        game.Settle();
+        game.Server().FailNext(refused, EErrorState::PlayerLocked);
+        game.ServerPace().answerSeconds = 5;
+        game.Tap("GooglePlay/SignIn");
+        game.WaitUntil([&] { return game.Server().Received().back() == refused; }, "the request", 30);
+        CServerTime& clock = *CServerHits::Current().ServerTime;
+        clock.DayRefreshTime = clock.EpochTime;
+        game.WaitUntil([&] { return days.IsRefreshingData(); }, "midnight");
+    };
+    OpenSignIn(game);
+
+    signInAtMidnight(EHit::ServiceMigrationRequest);
+    game.WaitUntil([&] { return !days.IsRefreshingData(); }, "the new day", 30);
+
+    signInAtMidnight(EHit::ServiceMigrationInfoRequest);
+    game.ServerPace().answerSeconds = 0;
+    game.Tap(Tr("Server.Dialog.Button.RestartGame"));
+    game.WaitUntilInGame();
 }
 
 TEST_F(TwoCompanies, OneThatAwaitsDeletionIsRestoredAndThisDevicesOneIsKept) {
