@@ -11,6 +11,7 @@
 #include "ui/guidance/TutorialHighlight.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
+#include "ui/managers/MenuManagerBasic.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 #include <algorithm>
@@ -116,8 +117,11 @@ void CMenuStartupQueue::Tick() {
 }
 
 bool CMenuStartupQueue::IsHeldBack() const {
-    return CBaseGame::Instance().LoadingScreen->IsActive() || mainMenu->InputBlocker->InputIsLocked() ||
-           mainMenu->IsExitDialogActive() || CInAppPurchases::IsPaying() || !menuManagerGlobal->LevelUpLocker.LevelSeen;
+    const CBaseGame& game = CBaseGame::Instance();
+    // A pop-up would open unseen under a dialog, or take its place.
+    return game.LoadingScreen->IsActive() || game.BasicMenuManager->IsActive() ||
+           mainMenu->InputBlocker->InputIsLocked() || CInAppPurchases::IsPaying() ||
+           !menuManagerGlobal->LevelUpLocker.LevelSeen;
 }
 
 bool CMenuStartupQueue::CanRunDelayedActions() const {

@@ -216,6 +216,21 @@ TEST_F(MenusJourney, APopUpWaitsWhileThePlayerIsAskedWhetherToLeave) {
     EXPECT_TRUE(game.Sees("ComingSoon/Content"));
 }
 
+TEST_F(MenusJourney, APopUpDoesNotTakeTheRestartPromptsPlace) {
+    CBaseGame& root = CBaseGame::Instance();
+    root.ErrorManager.ShowInactivityDialog();
+    game.WaitFor(Tr("Dialog.Inactivity.Header"));
+    game.Get<CMenuStartupQueue>().AddDelayedAction(
+        {EStartupActionType::InstallFlexibleUpdate,
+         [] { CBaseGame::Instance().ErrorManager.ShowFlexibleUpdateDialog(); },
+         {}});
+    game.Wait(5);
+    EXPECT_TRUE(game.Sees(Tr("Dialog.Inactivity.Header")));
+
+    root.BasicMenuManager->CloseCurrentMenu();
+    game.WaitFor(Tr("Dialog.FlexibleUpdate.Header"));
+}
+
 TEST_F(MenusJourney, QueuedActionsRunOnceEachByPriority) {
     auto& queue = game.Get<CMenuStartupQueue>();
     std::string order;
