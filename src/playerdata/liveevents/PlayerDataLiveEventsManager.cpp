@@ -170,7 +170,7 @@ bool CPlayerDataLiveEventsManager::AreTokensInSyncWithServer() const {
 }
 
 void CPlayerDataLiveEventsManager::Sync(const Nullable<CEventLeaderboardsComplementDto>& complement) {
-    if (AreTokensInSyncWithServer()) {
+    if (AreTokensInSyncWithServer() && !isClaimingLeaderboardReward) {
         data->ReplaceLeaderboard(complement);
         onLeaderboardUpdate.Invoke();
     }
@@ -188,7 +188,9 @@ void CPlayerDataLiveEventsManager::OnLeaderboardRewardClaimed(const RewardPlaces
     TrySetFirstPlacement();
     OnChange.Invoke();
     ClearLeaderboard();
+    isClaimingLeaderboardReward = true;
     const auto onAnswer = [this](CHitPurchaseResponseBase& response) {
+        isClaimingLeaderboardReward = false;
         facade->QueuedRewards->HandlePurchase(response, true);
         OnChange.Invoke();
     };

@@ -110,6 +110,8 @@ private:
 
     Ref<CModifiedDataHandler> modifiedDataHandler;
     CEvent<> onLeaderboardUpdate;
+    /// Until the server has answered, its updates may still have the leaderboard that has been claimed.
+    bool isClaimingLeaderboardReward = false;
 };
 
 } // namespace tramvik

@@ -34,7 +34,7 @@ void CPlayerDataStandaloneMiniGameLeaderboardManager::Dispose() {
 void CPlayerDataStandaloneMiniGameLeaderboardManager::Sync(
     const Nullable<CEventLeaderboardsComplementDto>& complement) {
     const auto [local, server] = facade->Currency->GetCurrency(ECurrency::StandaloneMiniGameToken);
-    if (!IsRunning() || local != server) {
+    if (!IsRunning() || local != server || isClaimingReward) {
         return;
     }
     if (LeaderboardPlayers().empty() && complement && complement->Players && !complement->Players->empty()) {
@@ -54,7 +54,9 @@ void CPlayerDataStandaloneMiniGameLeaderboardManager::OnLeaderboardRewardClaimed
         facade->Progress->IncrementFirstPlaceLiveEventLeaderBoard();
     }
     data->Leaderboard.ClearLeaderboard();
+    isClaimingReward = true;
     const auto onAnswer = [this](CHitPurchaseResponseBase& response) {
+        isClaimingReward = false;
         facade->QueuedRewards->HandlePurchase(response, true);
         CAnalytics::SendClaimRewardStandaloneMiniGameLeaderboard(data->CurrentMiniGameId);
     };

@@ -62,6 +62,8 @@ private:
     Ref<CPlayerDataManagerFacade> facade;
     CEvent<> onLeaderboardUpdate;
     CEvent<int, RectTransform*> onPointsChanged;
+    /// Until the server has answered, its updates may still have the leaderboard that has been claimed.
+    bool isClaimingReward = false;
 };
 
 } // namespace tramvik

@@ -8,6 +8,7 @@
 #include "platform/input/Input.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/profile/PlayerDataProfileManager.h"
 #include "sandbox/player/Player.h"
 #include "sandbox/services/ReportStandIns.h"
 #include "support/app/Economy.h"
@@ -361,6 +362,32 @@ TEST(LiveEventMenu, AVideoCountsForAChallengeThatTheServerNamesLate) {
     ASSERT_NE(successor, challenges.end());
     EXPECT_EQ(successor->ProgressPoints, 1);
     EXPECT_EQ(game.Managers().Challenges->GetChallenge(successor->Guid)->Data->ProgressPoints.LocalValue, 1);
+    ReconnectAndCompare(game);
+}
+
+TEST(LiveEventMenu, AClaimedLeaderboardDoesNotComeBackWithAnEarlierAnswer) {
+    Journey game(InEvent(ELiveEvent::BigRigs));
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, {ECurrency::EventToken, 40}); });
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/Tabs/Leaderboard");
+    game.Tap("LiveEventLeaderboardRewards/Close");
+    game.Tap("LiveEvent/Tabs/Challenges");
+    SleepUntil(game, EventOf(game).LeaderboardEndTime().value_or(0));
+    game.Settle();
+
+    // So that the next answer has the standings once more.
+    game.Managers().Profile->RequestChangeCompanyName("Late Lines");
+    game.Settle();
+    game.ServerPace().answerSeconds = 10;
+    game.Tap("LiveEvent/Discard#2");
+    game.Tap("SkipMenu/ConfirmDiscard");
+    game.Tap("LiveEvent/Tabs/Leaderboard");
+    game.Tap("LiveEventLeaderboardRewards/Claim");
+    game.Wait(12);
+    EXPECT_TRUE(EventOf(game).LeaderboardPlayers().empty());
+    game.ServerPace().answerSeconds = 0;
+    OpenAllThatWaits(game);
+    game.WaitFor("LiveEvent/NotJoined");
     ReconnectAndCompare(game);
 }
 

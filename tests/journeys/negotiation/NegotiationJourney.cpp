@@ -491,6 +491,36 @@ TEST(Negotiation, TokensEarnThePassAndAPlaceOnTheLeaderboard) {
     ReconnectAndCompare(game);
 }
 
+TEST(Negotiation, AClaimedLeaderboardDoesNotComeBackWithAnEarlierAnswer) {
+    Journey game(Level30);
+    game.Tap("MiniGameHud");
+    game.Tap("StandaloneMiniGame/Tabs/Leaderboard");
+    game.Wait(1);
+    game.Tap("MiniGameLeaderboardRewards/Close");
+    game.Tap("GoToTokens");
+    game.Wait(1);
+    for (int deal = 0; deal < 3; ++deal) {
+        CloseDeal(game);
+        game.Wait(UntilNextRow + 1);
+    }
+    CloseDeals(game);
+    PassTime(game, 3 * Day);
+
+    game.Tap("MiniGameHud");
+    game.Tap("StandaloneMiniGame/Tabs/Pass");
+    // So that the next answer has the standings once more.
+    game.Managers().Profile->RequestChangeCompanyName("Late Lines");
+    game.Settle();
+    game.ServerPace().answerSeconds = 10;
+    game.Tap("PassPage/Claim");
+    game.Tap("StandaloneMiniGame/Tabs/Leaderboard");
+    game.Tap("MiniGameLeaderboardRewards/Claim");
+    game.Wait(12);
+    EXPECT_TRUE(SeasonOf(game).Leaderboard.LeaderboardPlayers().empty());
+    game.ServerPace().answerSeconds = 0;
+    ReconnectAndCompare(game);
+}
+
 TEST(Negotiation, ThePremiumPassBringsMorePatience) {
     Journey game(Level30);
     PassTime(game, 8 * 3600);
