@@ -36,12 +36,14 @@ CWarehouseTabButton& CWarehouseTabButton::Build(GameObject& root, const Picture&
 
 CWarehouseItem& CWarehouseItem::Build(GameObject& root) {
     auto& item = root.Add<CWarehouseItem>();
-    const auto card = kit::Card(kit::Node(root).Size(CardSize)).Tappable().Column(theme::GapSmall).Pad(theme::Gap);
+    // The name of an evolution part needs more of the width than the rest.
+    const auto card = kit::Card(kit::Node(root).Size(CardSize)).Tappable().Column(theme::GapSmall);
+    card.Pad(theme::GapSmall, theme::Gap);
     item.btn = card;
     item.btn->OnClick.AddListener(Bind(&item, &CWarehouseItem::button_AddMaterial));
     item.nameText = card.Label("Name", theme::SmallStrong);
 
-    const auto row = card.Row("Stock", theme::Gap);
+    const auto row = card.Row("Stock", theme::Gap).Pad(theme::GapSmall, 0);
     const auto tile = row.Part<CUiMaterialWrapper>("Material", 124.f);
     item.materialWrapper = tile;
     item.plus = tile.Part<CUiPlusIcon>("Plus", 40.f).At(anchor::BottomRight, {8, -6});
