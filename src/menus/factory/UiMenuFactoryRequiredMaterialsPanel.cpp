@@ -58,7 +58,9 @@ void CUiMenuFactoryRequiredMaterial::Repaint() {
     const bool have = HaveMaterial();
     const Color stockColor = have ? theme::Ink : CValueFormatter::InsufficientColor();
     icon->SetSprite(SpriteOf(currentMaterial.Id));
-    amount->SetText(Format("<color={0}>{1}</color>/{2}", stockColor.ToString(), Stock(), currentMaterial.Amount));
+    amount->SetText(Format("<color={0}>{1}</color>/{2}", stockColor.ToString(),
+                           CValueFormatter::ToStringIntFormat(Stock()),
+                           CValueFormatter::ToStringIntFormat(currentMaterial.Amount)));
     background->SetColor(theme::Lighter(have ? theme::Mint : theme::Rose, 0.5f));
     plusIcon->SetActive(!have);
     buyMaterialButton->SetInteractable(!have);
@@ -103,7 +105,8 @@ void CUiMenuFactoryRequiredMaterialsPanel::Repaint(const CConfigStaticFactoryMat
 }
 
 void CUiMenuFactoryRequiredMaterialsPanel::ShowStock() {
-    inWarehouseText->SetText(Tr("Generic.InWarehouse", playerDataMaterialsManager->GetAmount(product)));
+    const int stock = playerDataMaterialsManager->GetAmount(product);
+    inWarehouseText->SetText(Tr("Generic.InWarehouse", CValueFormatter::ToStringIntFormat(stock)));
 }
 
 void CUiMenuFactoryRequiredMaterialsPanel::Disable() {

@@ -24,6 +24,7 @@
 #include "ui/goto/GoToData.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 #include <gtest/gtest.h>
 
@@ -234,14 +235,17 @@ TEST(NeedMoreJourney, AHalfDeliveredContractMissesOnlyWhatItStillNeeds) {
     contractSteps::OpenCasualContracts(game);
     game.Tap("ContractCard#1/GoTo");
     game.Tap("GetMore/Action");
-    game.WaitFor(Tr("NeedMoreResources.Missing", StillNeeded));
+    const auto missing = [](int amount) {
+        return Tr("NeedMoreResources.Missing", CValueFormatter::ToStringIntFormat(amount));
+    };
+    game.WaitFor(missing(StillNeeded));
     game.Tap("NeedMore/SpeedUp");
     game.Tap("ConfirmPrice");
     game.Wait(1);
     game.Tap(game.MiddleOf("NeedMore/Claim"));
     game.Wait(2);
     EXPECT_GT(game.Stock(EMaterialId::Coal), 0);
-    EXPECT_TRUE(game.Sees(Tr("NeedMoreResources.Missing", StillNeeded - game.Stock(EMaterialId::Coal))));
+    EXPECT_TRUE(game.Sees(missing(StillNeeded - game.Stock(EMaterialId::Coal))));
 }
 
 TEST(NeedMoreJourney, PayWorksOnceTheCashHasCome) {

@@ -14,6 +14,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/widgets/effects/PulseController.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
@@ -126,7 +127,7 @@ void CDispatcherPermanentShopPack::ShowOffer() {
     productId = ProductOfKind<CProductStore>();
     const SCurrency bonus = shop::CurrencyRewardOf(productId, *facade);
     currencyRewardIcon->SetSprite(SpriteOf(bonus.Id));
-    currencyRewardText->SetText(std::to_string(bonus.Value));
+    currencyRewardText->SetText(CValueFormatter::ToStringIntFormat(bonus.Value));
     buyButton->SetProduct(productId);
 }
 

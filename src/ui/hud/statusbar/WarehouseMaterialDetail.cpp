@@ -68,7 +68,7 @@ void CWarehouseMaterialDetail::SetCurrentValue() {
 void CWarehouseMaterialDetail::ShowValue(int value) {
     currentMaterialValue = value;
     const Color color = isGoingForMaterial || value > 0 ? theme::White : CValueFormatter::InsufficientColor();
-    materialAmount->SetText(std::to_string(value));
+    materialAmount->SetText(CValueFormatter::ToStringIntFormat(value));
     materialAmount->SetColor(color.WithAlpha(materialAmount->Alpha()));
 }
 

@@ -38,7 +38,7 @@ std::string CValueFormatter::ToStringCount(int count) {
 std::string CValueFormatter::ToStringNamedCount(std::string_view name, int count) {
     const CConfigColors& colors = CResources::Instance().ConfigColors;
     return Format("{0}: <color=#{1}>{2}</color>", name,
-                  (count < 1 ? colors.InsufficientAmount : colors.ContractValueText).Code(), count);
+                  (count < 1 ? colors.InsufficientAmount : colors.ContractValueText).Code(), ToStringIntFormat(count));
 }
 
 Color CValueFormatter::InsufficientColor() {
