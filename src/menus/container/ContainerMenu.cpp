@@ -54,6 +54,7 @@ CMenuBase& CContainerMenu::Init(CMenuManagerBase& menuManager) {
     adButton->Init(EAdType::ContainerReward, ERewardedVideoSource::ContainerReward,
                    Bind(this, &CContainerMenu::StartRevealRewardPhase), Bind(this, &CContainerMenu::OnAdFailed), false);
     facade->RefreshUser->OnNewDataLoadStart += Bind(this, &CContainerMenu::ClaimReward);
+    facade->RefreshUser->OnNewDataLoaded += Bind(this, &CContainerMenu::ClaimLateReward);
     CServerHits::Current().OnBeforeExit += Bind(this, &CContainerMenu::ClaimReward);
     menuManager.OnMenuOpenStartCallback += Bind(this, [this](CMenuBase&) { ClaimIfShopIsOpen(); });
     return CMenuTramvikBase::Init(menuManager);
@@ -179,7 +180,7 @@ void CContainerMenu::OnAdFailed() {
 void CContainerMenu::StartRevealRewardPhase() {
     isPaidFor = true;
     if (isFinished) {
-        RequestReward(nullptr);
+        ClaimLateReward();
         return;
     }
     gradualTitleText->SetText(Tr("ContainerReward.Title2"), false);
@@ -194,6 +195,13 @@ void CContainerMenu::StartRevealRewardPhase() {
     }
     PlaySound(EAudioSound::Garbage_AfterAd);
     ClaimIfShopIsOpen();
+}
+
+void CContainerMenu::ClaimLateReward() {
+    // The server has new containers by now, and pays what is in those.
+    if (isFinished && isPaidFor && !facade->RefreshUser->IsRefreshingData()) {
+        RequestReward(nullptr);
+    }
 }
 
 void CContainerMenu::ClaimIfShopIsOpen() {

@@ -62,6 +62,7 @@ private:
     void OnAdFailed();
     void StartRevealRewardPhase();
     /// The server takes a token with the claim if there is one, so the claim must go before the shop can sell any.
+    void ClaimLateReward();
     void ClaimIfShopIsOpen();
     void TrySpeedUp();
     void SkipReward();

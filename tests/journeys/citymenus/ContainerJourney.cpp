@@ -127,6 +127,21 @@ TEST(ContainerJourney, TheEndOfTheDayDuringTheRevealDoesNotClaimAgain) {
     ReconnectAndCompare(game);
 }
 
+TEST(ContainerJourney, AVideoThatEndsWhileTheNewDayIsAwaitedPaysFromItsContainers) {
+    Journey game(WithoutSkipIts());
+    ShowContainer(game);
+    game.Settle();
+    game.Server().Arrange([](sandbox::SPlayer& player) { player.state.DayRefreshTime = 0; });
+    game.ServerPace().answerSeconds = 19;
+    game.Tap(game.MiddleOf("Container/Watch"));
+    // Before the video begins.
+    CServerTime& clock = *CServerHits::Current().ServerTime;
+    clock.DayRefreshTime = clock.EpochTime;
+    game.WaitUntil([&] { return ClaimedContainers(game) == 1; }, "the reward", 60);
+    game.ServerPace().answerSeconds = 0;
+    ReconnectAndCompare(game);
+}
+
 TEST(ContainerJourney, MidnightPaysABoxThatIsWaitingToBePickedButNotAnOfferThatWasOnlyLookedAt) {
     for (const bool watches : {true, false}) {
         Journey game(WithoutSkipIts());
