@@ -20,6 +20,7 @@
 #include "platform/tween/Tweens.h"
 #include "ui/guidance/BalancedLines.h"
 #include "ui/guidance/Reach.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 
 #include <algorithm>
 #include <cmath>
@@ -110,7 +111,11 @@ void CTutorialTextTooltip::FindPlace() {
 
 std::vector<Rect> CTutorialTextTooltip::NeighboursOfTarget() const {
     std::vector<Rect> neighbours;
-    const auto* menu = targetRect->Object().FindInParents<CMenuBase>();
+    const Component* menu = targetRect->Object().FindInParents<CMenuBase>();
+    if (!menu && lastTooltipData.textContent.empty()) {
+        // Among the buttons over the map, captions need the side with the most room.
+        menu = targetRect->Object().FindInParents<CMainMenu>();
+    }
     if (!menu) {
         return neighbours;
     }

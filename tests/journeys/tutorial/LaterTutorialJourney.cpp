@@ -23,6 +23,7 @@
 #include "support/app/Steps.h"
 #include "support/platform/ScreenReader.h"
 #include "ui/goto/GoToPasses.h"
+#include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
@@ -127,6 +128,11 @@ TEST(LaterTutorials, TheAdvisorHidesNoneOfTheChallengesOfWhichSheSpeaks) {
     }));
     Newcomer player(game);
     player.ownWill = [] {};
+    game.WaitUntil([&] { return game.Get<CTutorialTextTooltipsPool>().PointedAt(); }, "the way to the pass");
+    game.Wait(1);
+    game.Shot("pass-pointed-out");
+    const Rect arrow = screen_reader::BoxOf(*game.Find("TutorialTooltip").FindChild("Arrow/Bob/Head"));
+    EXPECT_FALSE(arrow.Overlaps(screen_reader::BoxOf(game.Find("PassRewards"))));
     player.PlayUntil({"the challenges", [&] { return game.Sees("TransportPass/Window") && game.Sees("Portrait"); }});
     game.Wait(2);
     for (const Int2& size : {Int2(960, 720), Int2(1680, 720), Int2(1280, 720)}) {
