@@ -151,6 +151,16 @@ TEST(Dispatch, AFactoryInTheCityLeadsBackToTheContractWithoutTheMapsButtons) {
     game.Wait(1);
     EXPECT_TRUE(game.CanTap("SettingsHud"));
 
+    // The contract's sheet is asleep on the map, and hides nothing here.
+    EXPECT_TRUE(game.CanTap("LuckyWheelTrayIcon"));
+    game.Tap("KeysHud");
+    game.Tap("VehicleBox/Buy");
+    game.WaitFor("LeaveCrates");
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("LuckyWheelTrayIcon"));
+    game.Tap("LeaveCrates");
+    game.Tap("Shop/Close");
+
     OpenTheCasualContract(game);
     EXPECT_FALSE(game.CanTap("SettingsHud"));
     game.Press(Key::Escape);

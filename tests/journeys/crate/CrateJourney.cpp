@@ -200,7 +200,7 @@ TEST(CrateJourney, TenCratesLeftWhileTheySpinAreStillClaimed) {
     WaitForState(game, CrateState::MultiSpin);
 }
 
-TEST(CrateJourney, TheHudStaysOutOfTheSceneWhereverThePlayerCameFrom) {
+TEST(CrateJourney, TheStatusBarStaysOutOfTheSceneWhereverThePlayerCameFrom) {
     Journey game(WithKeys(ELikeABossPreset::PlayerLevel50));
     const auto visitCrates = [&](std::string_view from) {
         SCOPED_TRACE(from);
@@ -208,7 +208,6 @@ TEST(CrateJourney, TheHudStaysOutOfTheSceneWhereverThePlayerCameFrom) {
         game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
         game.Wait(1);
         EXPECT_FALSE(game.CanTap("ShopHud") || game.CanTap("DispatchersHud"));
-        EXPECT_FALSE(game.Sees("LuckyWheelTrayIcon"));
         game.Tap("LeaveCrates");
         game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening && game.CanTap("ShopHud"); }, "the bar");
         game.Wait(2);
