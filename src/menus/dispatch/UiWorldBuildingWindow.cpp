@@ -51,7 +51,11 @@ void CUiWorldBuildingWindow::Set(const CConfigStaticWorldBuildingItem& building)
     transportIconsContent->Repaint(building.AcceptedTransport);
     SetRarity(building.Rarity);
     region->SetRegionNumber(ToUnderlying(building.Region));
-    duration->SetText(CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(building.TravelTime));
+    SetDuration(building.TravelTime);
+}
+
+void CUiWorldBuildingWindow::SetDuration(std::int64_t seconds) {
+    duration->SetText(CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(seconds));
 }
 
 void CUiWorldBuildingWindow::SetRarity(ERarity accepted) {

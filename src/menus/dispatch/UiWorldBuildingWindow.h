@@ -19,6 +19,7 @@ public:
     static CUiWorldBuildingWindow& Build(GameObject& root);
 
     void Set(const CConfigStaticWorldBuildingItem& building);
+    void SetDuration(std::int64_t seconds);
 
 private:
     void SetRarity(ERarity accepted);
