@@ -128,7 +128,7 @@ void CMainMenu::HideButtonsAnim(bool hide, Action<> onComplete, EMainMenuButtons
 void CMainMenu::TryHideButtonsWhileFullscreenWorldMenuIsOpened() {
     // Such a menu holds the other groups already, unless it is asleep with the world. The status bar must go too: its
     // buttons lead away from a paid crate.
-    const bool isUnderMenu = gameModeManager->LastGameMode() != EGameMode::City && MenuManagerWorld &&
+    const bool isUnderMenu = gameModeManager->LastMap() == EGameMode::World && MenuManagerWorld &&
                              !MenuManagerWorld->OpenedMenus().empty() && MenuManagerWorld->IsAnyFullscreenMenuOpened();
     HideButtonsAnim(true, {}, isUnderMenu ? EMainMenuButtons::TopButtons : EMainMenuButtons::All);
 }
