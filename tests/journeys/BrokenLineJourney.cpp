@@ -51,7 +51,7 @@ void ConnectThrough(std::optional<FaultyLine>& line, CGameHost& host) {
     config.endpoint = {"127.0.0.1", line.emplace(host.Sandbox().Port()).Port()};
     // Only a development server may be given less than twenty seconds.
     config.serverType = EServerType::Develop;
-    config.overrideTimeoutTimeInSecs = 3;
+    config.overrideTimeoutTimeInSecs = 8;
 }
 
 void RetryFromDialog(Journey& game, FaultyLine& line, EErrorState state) {

@@ -61,8 +61,8 @@ private:
     void HideOffer();
     void OnAdFailed();
     void StartRevealRewardPhase();
-    /// The server takes a token with the claim if there is one, so the claim must go before the shop can sell any.
     void ClaimLateReward();
+    /// The server takes a token with the claim if there is one, so the claim must go before the shop can sell any.
     void ClaimIfShopIsOpen();
     void TrySpeedUp();
     void SkipReward();
