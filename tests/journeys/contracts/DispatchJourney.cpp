@@ -39,6 +39,19 @@ JourneyOptions WithACoalContract(int stock, ERarity rarity = ERarity::None) {
             }};
 }
 
+/// The tutorial wants two coal for the iron mine's repair, there is none, and no list of materials yet.
+JourneyOptions InTheLessonAboutCoal() {
+    return {.preset = ELikeABossPreset::PlayerLevel19, .tutorials = true, .arrange = [](sandbox::SPlayer& player) {
+                Give(player, {EMaterialId::Coal, 0});
+                player.state.Progress.TutorialStates.TutorialStateGlobal = ETutorialState::TrainClaimed;
+                CContractItemDto& contract = KeepOneContract(player, EContractType::Story);
+                contract.ContractStoryContext = {EStoryContract::Region1_IronOreMineFix, 1};
+                contract.InitialMaterialAmount = contract.RemainingMaterialAmount = 2;
+                std::erase(player.state.StoryContracts.CompletedContracts,
+                           EStoryContract::Region1_BuildingInfrastructure02);
+            }};
+}
+
 void OpenTheCasualContract(Journey& game) {
     OpenCasualContracts(game);
     game.Tap("ContractCard#1/GoTo");
@@ -280,14 +293,7 @@ TEST(Dispatch, AnEscapeBlockerKeepsThePlayerInTheMenu) {
 }
 
 TEST(Dispatch, TheTutorialHoldsThePlayerAtTheMineUntilEnoughCoalIsOnItsWay) {
-    Journey game(
-        {.preset = ELikeABossPreset::PlayerLevel19, .tutorials = true, .arrange = [](sandbox::SPlayer& player) {
-             Give(player, {EMaterialId::Coal, 0});
-             player.state.Progress.TutorialStates.TutorialStateGlobal = ETutorialState::TrainClaimed;
-             CContractItemDto& contract = KeepOneContract(player, EContractType::Story);
-             contract.ContractStoryContext = {EStoryContract::Region1_IronOreMineFix, 1};
-             contract.InitialMaterialAmount = contract.RemainingMaterialAmount = 2;
-         }});
+    Journey game(InTheLessonAboutCoal());
     game.Enter(EGameMode::World);
     SilenceTutorials(game);
     game.Get<CMenuManagerWorld>().OpenDispatchForMaterialMenu(EWorldBuildingId::CoalMine);
@@ -301,6 +307,28 @@ TEST(Dispatch, TheTutorialHoldsThePlayerAtTheMineUntilEnoughCoalIsOnItsWay) {
     game.Tap("DispatchForMaterial/Close");
     game.Wait(1);
     EXPECT_FALSE(IsShown(game, EWorldMenuId::DispatchForMaterial));
+}
+
+TEST(Dispatch, AContractOverAMineThatStaysOpenGivesTheMapsButtonsBack) {
+    Journey game(InTheLessonAboutCoal());
+    game.Enter(EGameMode::World);
+    SilenceTutorials(game);
+    game.Tap("ContractsHud");
+    game.Tap("ContractCard/GetMaterial");
+    game.Tap("NeedMore/Producer/Go");
+    // The mine's sheet has not hidden it yet.
+    game.Tap("ContractsHud");
+    game.Tap("ContractCard/GoTo");
+    game.WaitFor("DispatchForContract/Contract");
+    ASSERT_TRUE(IsShown(game, EWorldMenuId::DispatchForMaterial));
+
+    game.Tap("GetMore/Action");
+    game.Tap("NeedMore/Producer/Go");
+    game.Tap("DispatchForMaterial/VehicleCard/Send");
+    game.Tap("ConfirmSend");
+    game.Tap("DispatchForMaterial/Close");
+    game.Wait(2);
+    EXPECT_EQ(DeafPartOfMap(game), "");
 }
 
 TEST(Dispatch, TheRowScrollsDuringTheTutorialWhereThePlayersOwnVehiclesDoNotFit) {

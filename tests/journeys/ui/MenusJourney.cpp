@@ -8,6 +8,7 @@
 #include "core/assets/ids/MenuDescriptionId.h"
 #include "core/camera/CameraController.h"
 #include "core/graphics/PostProcessControllerTramvik.h"
+#include "core/input/InputLock.h"
 #include "core/root/BaseGame.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
@@ -38,6 +39,7 @@
 #include "ui/hud/levelup/NewLevelMenu.h"
 #include "ui/hud/levelup/RankNotification.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenuButtonsLayout.h"
 #include "ui/hud/mainmenu/MenuUnderlay.h"
 #include "ui/managers/MenuManagerBasic.h"
 #include "ui/managers/MenuManagerCity.h"
@@ -703,7 +705,14 @@ TEST_F(MenusJourney, TheButtonsStayAwayUntilTheLastHiderLetsGo) {
     }
     game.Wait(1);
     EXPECT_FALSE(game.CanTap("WorldHud"));
+
+    // A lock puts off what is asked for, and loses none of it.
+    const CInputLock journey("Journey");
+    mainMenu.ButtonsLayout->AddButtonsLock(journey);
     mainMenu.HideButtonsAnim(false);
+    game.Wait(1);
+    EXPECT_FALSE(game.CanTap("WorldHud"));
+    mainMenu.ButtonsLayout->RemoveButtonsLock(journey);
     game.Tap("WorldHud");
     game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the world");
     game.WaitUntilInGame();

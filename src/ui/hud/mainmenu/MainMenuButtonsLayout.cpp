@@ -52,30 +52,39 @@ void CMainMenuButtonsLayout::Init() {
 }
 
 void CMainMenuButtonsLayout::HideButtonsAnim(bool hide, Action<> onComplete, EMainMenuButtons groups) {
+    for (CButtonsLayoutItem& item : items) {
+        if (HasFlag(groups, item.group)) {
+            item.hiders = std::max(item.hiders + (hide ? 1 : -1), 0);
+        }
+    }
     if (animationLocks.IsLocked()) {
         return;
     }
     // Slides that this request cuts short must not count as its end.
     pendingCompletion = {};
     for (size_t index = 0; index < items.size(); ++index) {
-        CButtonsLayoutItem& item = items[index];
-        if (!HasFlag(groups, item.group)) {
-            continue;
-        }
-        item.hiders = std::max(item.hiders + (hide ? 1 : -1), 0);
-        if (item.hiders <= 1) {
-            HideAnim(index, item.hiders == 1);
+        if (HasFlag(groups, items[index].group) && items[index].hiders <= 1) {
+            HideAnim(index, items[index].hiders == 1);
         }
     }
     pendingCompletion = std::move(onComplete);
     OnPartialComplete();
 }
 
+void CMainMenuButtonsLayout::RemoveButtonsLock(const CInputLock& lock) {
+    animationLocks.Remove(lock);
+    for (size_t index = 0; index < items.size() && !animationLocks.IsLocked(); ++index) {
+        if (const bool hide = items[index].hiders > 0; hide != items[index].isHidden) {
+            HideAnim(index, hide);
+        }
+    }
+}
+
 std::vector<RectTransform*> CMainMenuButtonsLayout::ShownAreas() const {
     std::vector<RectTransform*> areas;
     for (const CButtonsLayoutItem& item : items) {
         for (GameObject* area : item.canvasGroup->Object().Children()) {
-            if (item.hiders > 0 || !area->IsActiveSelf()) {
+            if (item.isHidden || !area->IsActiveSelf()) {
                 continue;
             }
             areas.push_back(&RectOf(*area));
@@ -92,7 +101,7 @@ std::vector<RectTransform*> CMainMenuButtonsLayout::ShownAreas() const {
 std::vector<Rect> CMainMenuButtonsLayout::ShownButtons() const {
     std::vector<Rect> buttons;
     for (const CButtonsLayoutItem& item : items) {
-        if (item.hiders == 0) {
+        if (!item.isHidden) {
             AddButtons(item.canvasGroup->GetRectTransform(), buttons);
         }
     }
@@ -111,6 +120,7 @@ std::vector<Rect> CMainMenuButtonsLayout::OpenBubbles() const {
 
 void CMainMenuButtonsLayout::HideAnim(size_t index, bool hide) {
     CButtonsLayoutItem& item = items[index];
+    item.isHidden = hide;
     RectTransform& rect = item.canvasGroup->GetRectTransform();
     item.defaultPosition = item.defaultPosition.value_or(rect.AnchoredPosition());
     item.tween.Complete();

@@ -33,7 +33,8 @@ public:
 
     /// The groups begin on screen, and their widgets learn so here.
     void Init();
-    /// `onComplete` replaces that of an earlier request. Ignored while a lock is held.
+    /// `onComplete` replaces that of an earlier request. While a lock is held this only counts: nothing slides until
+    /// the last one goes, and `onComplete` is dropped.
     void HideButtonsAnim(bool hide, Action<> onComplete, EMainMenuButtons groups);
     /// Where buttons are, of the groups that are on the screen.
     std::vector<RectTransform*> ShownAreas() const;
@@ -42,7 +43,7 @@ public:
     /// The invitations that speak from some of them, likewise.
     std::vector<Rect> OpenBubbles() const;
     void AddButtonsLock(const CInputLock& lock) { animationLocks.Add(lock); }
-    void RemoveButtonsLock(const CInputLock& lock) { animationLocks.Remove(lock); }
+    void RemoveButtonsLock(const CInputLock& lock);
 
     Ref<CTrayIconBar> TrayIconBar;
 
@@ -54,6 +55,7 @@ private:
         std::optional<Vec2> defaultPosition{};
         Tween tween{};
         int hiders = 0;
+        bool isHidden = false;
     };
 
     void HideAnim(size_t index, bool hide);
