@@ -95,7 +95,9 @@ void Stroke(Journey& game, std::initializer_list<Vec3> points, float seconds) {
 void Carry(Journey& game, SInt2 to) {
     const CCityBuildingBase& building = *game.Get<CBuildingBuilder>().ActiveRequest().Building;
     const Vec3 way = CornerOf(to - building.GridPosition());
-    game.Get<CMovement>().MoveToWorldPosition(building.CenterPosition() + way / 2.0f);
+    // From further away the building would lie at the screen's edge, where buttons cover it.
+    constexpr float MostCellsFromMiddle = 10;
+    game.Get<CMovement>().MoveToWorldPosition(building.CenterPosition() + ClampLength(way / 2.0f, MostCellsFromMiddle));
     game.Wait(1.5f);
     // The building floats, so the finger is on it where it points at the ground a little behind.
     const Vec3 behind = game.Get<CCameraController>().CameraTransform->Forward() * 2.0f;

@@ -30,6 +30,7 @@
 #include "support/platform/DoubleTap.h"
 #include "support/platform/ScreenReader.h"
 #include "ui/guidance/TutorialTextTooltip.h"
+#include "ui/managers/MenuManagerBasic.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
@@ -85,10 +86,22 @@ std::string KindOfButtonAt(Vec2 point) {
     return control && IsForActing(control->Object()) ? KindOf(control->Object()) : "";
 }
 
-/// Roads are being laid, or buildings placed.
+/// Roads are being laid, or buildings placed, and no menu or dialog is in front.
 bool IsCityToolOpen(const Journey& game) {
     return GameStage::IsInGame() && game.Mode() == EGameMode::City && !game.Get<CMenuManagerGlobal>().IsActive() &&
+           !CBaseGame::Instance().BasicMenuManager->IsActive() &&
            (game.Get<CRoadBuilder>().IsActive() || game.Get<CBuildingBuilder>().IsActive());
+}
+
+void FollowHand(Journey& game) {
+    try {
+        FollowTutorialHand(game);
+    } catch (const Exception&) {
+        // A late answer's dialog may have come between the finger and the building.
+        if (IsCityToolOpen(game)) {
+            throw;
+        }
+    }
 }
 
 bool IsCell(const GameObject& control) {
@@ -262,7 +275,7 @@ void Monkey::UseCityTool() {
         // A dialog may be on its way.
         game.Wait(0.5f);
         if (IsCityToolOpen(game)) {
-            FollowTutorialHand(game);
+            FollowHand(game);
         }
         return;
     }
