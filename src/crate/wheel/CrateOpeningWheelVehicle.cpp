@@ -1,6 +1,8 @@
 #include "crate/wheel/CrateOpeningWheelVehicle.h"
 
 #include "config/ConfigStatic.h"
+#include "config/liveevents/ConfigStaticLiveEvents.h"
+#include "config/rewards/ConfigStaticRewards.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/assets/Looks.h"
@@ -22,6 +24,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/LiveEvent.h"
 #include "protocol/ids/Rarity.h"
 #include "protocol/ids/RewardId.h"
 #include "protocol/ids/VehicleId.h"
@@ -102,12 +105,28 @@ CCrateOpeningWheelVehicle::Vehicles CCrateOpeningWheelVehicle::GetCrateVehicles(
         break;
     default:
         if (CConfigStaticStoreSortiment::IsLiveEventReward(CrateOpeningData->RewardId)) {
-            return Manager->PlayerDataFacade->LiveEvents->GetActiveEventVehicles();
+            return GetEventVehicles();
         }
         vehicles = GetRarityVehicles(ERarity::All);
     }
     ShuffleVehicles(vehicles);
     return vehicles;
+}
+
+CCrateOpeningWheelVehicle::Vehicles CCrateOpeningWheelVehicle::GetEventVehicles() const {
+    const CPlayerDataLiveEventsManager& events = *Manager->PlayerDataFacade->LiveEvents;
+    const auto* crate = CConfigStatic::Rewards()[CrateOpeningData->RewardId].As<CRewardGeneratedVehicle>();
+    if (!crate || crate->EventId == events.ActiveLiveEvent()) {
+        return events.GetActiveEventVehicles();
+    }
+    // A crate outlives its event. What was drawn tells from which of the event's runs it is.
+    const auto won = static_cast<EVehicleId>(Manager->GetRewardId());
+    for (const auto& [run, vehicles] : CConfigStatic::LiveEvents().GetEventConfig(crate->EventId)->AllVehicleSets) {
+        if (Contains(vehicles, won)) {
+            return vehicles;
+        }
+    }
+    return CConfigStatic::Vehicles().GetVehicles(crate->EventId);
 }
 
 CCrateOpeningWheelVehicle::Vehicles CCrateOpeningWheelVehicle::GetRarityVehicles(ERarity rarities) const {

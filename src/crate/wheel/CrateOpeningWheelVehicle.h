@@ -28,6 +28,7 @@ private:
     void ShowInMenu(const CCrateOpeningItemBase& middle) override;
 
     Vehicles GetCrateVehicles() const;
+    Vehicles GetEventVehicles() const;
     Vehicles GetRarityVehicles(ERarity rarities) const;
     /// Brings the rarest vehicle that the player lacks to the middle.
     void RotateVehicles(std::vector<CCrateOpeningItemBase>& items) const;

@@ -69,17 +69,20 @@ void EndEvent(CTurn& turn) {
     }
 }
 
+/// Those of its crates.
+std::vector<EVehicleId> VehiclesOf(const CConfigStaticLiveEvent& config) {
+    const auto vehicles = config.GetVehiclesSet(EventRun);
+    // Crates need some also where the run has none of its own.
+    return vehicles.empty() ? CConfigStatic::Vehicles().GetVehicles(config.EventId)
+                            : std::vector(vehicles.begin(), vehicles.end());
+}
+
 void StartEvent(CTurn& turn, const CConfigStaticLiveEvent& config) {
     CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
     event.LiveEventId = config.EventId;
     event.EventOrderId = EventRun;
     DateEvent(turn, config.DateRange, event);
-    const auto vehicles = config.GetVehiclesSet(EventRun);
-    event.Vehicles.Ensure().Vehicles.assign(vehicles.begin(), vehicles.end());
-    if (vehicles.empty()) {
-        // Its crates need some all the same.
-        event.Vehicles->Vehicles = CConfigStatic::Vehicles().GetVehicles(config.EventId);
-    }
+    event.Vehicles.Ensure().Vehicles = VehiclesOf(config);
     event.Leaderboard.Ensure();
 
     CTransportPassDataDto track =
@@ -127,6 +130,14 @@ bool IsEventRunning(const CTurn& turn) {
     const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
     return event.LiveEventId != ELiveEvent::None && event.EventUnlockTime <= turn.Time() &&
            turn.Time() < event.EventLockTime;
+}
+
+std::vector<EVehicleId> EventVehicles(const CTurn& turn, ELiveEvent event) {
+    const CPlayerDataLiveEventsDto& current = turn.state.LiveEvents;
+    if (current.LiveEventId == event && current.Vehicles && !current.Vehicles->Vehicles.empty()) {
+        return current.Vehicles->Vehicles;
+    }
+    return VehiclesOf(RequireRow(CConfigStatic::LiveEvents().GetEventConfig(event), event));
 }
 
 } // namespace tramvik::sandbox

@@ -10,6 +10,9 @@ namespace tramvik::sandbox {
 /// Between its unlock and its lock.
 bool IsEventRunning(const CTurn& turn);
 
+/// What the crates of `event` hold. They can be opened after its end too.
+std::vector<EVehicleId> EventVehicles(const CTurn& turn, ELiveEvent event);
+
 /// The mini-game of the player's event; null unless it is a `T`.
 template <class T> const T* FindMiniGame(const CTurn& turn) {
     const ELiveEvent event = turn.state.LiveEvents.LiveEventId;

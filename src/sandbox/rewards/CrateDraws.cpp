@@ -6,6 +6,7 @@
 #include "config/vehicles/ConfigStaticScrew.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "engine/math/Math.h"
+#include "sandbox/events/LiveEvents.h"
 #include "sandbox/player/Draws.h"
 #include "sandbox/player/Weekend.h"
 #include "sandbox/vehicles/Fleet.h"
@@ -48,9 +49,7 @@ const CConfigStaticVehicleItem& ModelOf(EVehicleId id) {
 
 std::vector<EVehicleId> VehiclesOnWheel(const CTurn& turn, const CRewardGeneratedVehicle& crate, ERegion region) {
     if (crate.EventId != ELiveEvent::None) {
-        const auto& event = turn.state.LiveEvents.Vehicles;
-        return event && !event->Vehicles.empty() ? event->Vehicles
-                                                 : CConfigStatic::Vehicles().GetVehicles(crate.EventId);
+        return EventVehicles(turn, crate.EventId);
     }
     std::vector<EVehicleId> vehicles = CConfigStatic::Vehicles().GetVehicles(region, false);
     Prefer(vehicles, [&](EVehicleId id) {

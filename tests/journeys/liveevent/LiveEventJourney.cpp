@@ -1,7 +1,10 @@
 #include "config/ConfigStatic.h"
 #include "config/liveevents/ConfigStaticLiveEvents.h"
 #include "config/minigames/ConfigStaticLiveEventMiniGameBase.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/root/BaseGameShortcut.h"
+#include "crate/scene/CrateOpeningManager.h"
+#include "crate/scene/CrateOpeningState.h"
 #include "engine/localisation/Tr.h"
 #include "journeys/shop/OfferShop.h"
 #include "platform/base/Lists.h"
@@ -198,6 +201,44 @@ TEST(LiveEventMenu, OnceItIsOverItSellsWhatIsLeftOfItsCrates) {
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 100);
     EXPECT_EQ(game.Text("LiveEvent/LastOffer/Offer/BuysLeft"), Tr("Generic.AvailableCount", 2));
     game.Shot("live-event-last-offer-bought");
+}
+
+TEST(LiveEventMenu, ItsCratesHoldItsVehiclesAfterItsEndToo) {
+    const struct {
+        DateTime opened;
+        ELiveEvent event;
+    } cases[] = {{{2026, 3, 15, 12}, ELiveEvent::StPatricksDay}, {{2026, 5, 10, 12}, ELiveEvent::None}};
+    for (const auto& [opened, event] : cases) {
+        SCOPED_TRACE(EnumName(event));
+        Journey game({.preset = ELikeABossPreset::PlayerLevel50, .date = {2026, 3, 10, 12}});
+        ASSERT_EQ(EventOf(game).ActiveLiveEvent(), ELiveEvent::FreedomFight);
+        SleepUntil(game, EventOf(game).EventLockTime());
+        game.Tap("LiveEventHud");
+        game.Tap("LiveEvent/Tabs/Challenges");
+        PayInStore(game, "LiveEvent/LastOffer/Offer/Buy");
+        game.WaitFor("OpenCrate");
+
+        game.Skip(static_cast<double>(opened.UnixSeconds() - CBaseGameShortcut::EpochTime()));
+        game.Restart();
+        ASSERT_EQ(EventOf(game).ActiveLiveEvent(), event);
+        game.WaitUntil([&] { return game.CanTap("OpenCrate"); }, "the first of three crates");
+        game.Shot(Format("crate-of-past-event-{0}", event));
+        for (int crate = 0; crate < 3; ++crate) {
+            game.Tap("OpenCrate");
+            game.WaitUntil([&] { return game.Get<CCrateOpeningManager>().State() == ECrateOpeningState::Shard; },
+                           "the shard");
+        }
+        game.Tap("LeaveCrates");
+        game.WaitUntilInGame();
+
+        ReconnectAndCompare(game);
+        int shards = 0;
+        for (const auto& [vehicle, count] : game.Server().Player().state.Vehicles.VehicleShards) {
+            EXPECT_EQ(CConfigStatic::Vehicles().RequireVehicle(vehicle).LiveEvent, ELiveEvent::FreedomFight);
+            shards += count;
+        }
+        EXPECT_EQ(shards, 3);
+    }
 }
 
 TEST(LiveEventMenu, APassRewardIsClaimedAndATierSkipped) {
