@@ -270,8 +270,11 @@ void CCrateOpeningManager::OnQueuedReward(std::shared_ptr<CPlayerQueuedReward> r
     if (isMultiSpin || (QueuedReward && QueuedReward->Guid == reward->Guid)) {
         return;
     }
-    const bool isAwaited =
-        State() == ECrateOpeningState::WaitingForServer && reward->SourceReward == crateOpeningData->RewardId;
+    // A late payment may bring the same kind of crate from another region.
+    const EVehicleId vehicle = reward->VehicleReward.Vehicle;
+    const bool isAwaited = State() == ECrateOpeningState::WaitingForServer &&
+                           reward->SourceReward == crateOpeningData->RewardId &&
+                           (vehicle == EVehicleId::None || activeWheel->Holds(ToUnderlying(vehicle)));
     if (!isAwaited) {
         const ERegion region = CPlayerDataQueuedRewardsManager::GetRewardRegion(*reward);
         EnterAnew(std::make_shared<CGameModeDataCrateOpening>(Nullable<CPlayerQueuedReward>(std::move(reward)), region,

@@ -118,7 +118,7 @@ void CCrateOpeningWheelBase::ChangeState(ECrateOpeningState newState) {
 }
 
 void CCrateOpeningWheelBase::StartSpin() {
-    if (queue.GetItem(Manager->GetRewardId())) {
+    if (Holds(Manager->GetRewardId())) {
         ChangeState(ECrateOpeningState::Spinning);
     } else {
         LogError(Format("The server drew {0}, which is not on the wheel; the spin is skipped", Manager->GetRewardId()));

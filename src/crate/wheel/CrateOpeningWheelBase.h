@@ -54,6 +54,7 @@ public:
     ECrateOpeningState StateType() const { return stateType; }
     ECrateOpeningState LastState() const { return lastState; }
     const CCrateOpeningItemBase* MiddleItem() const { return queue.MiddleItem(); }
+    bool Holds(int id) const { return queue.GetItem(id) != nullptr; }
     float CurrentRotation() const { return currentRotation; }
     float RequiredRotation() const { return requiredRotation; }
 

@@ -1,8 +1,10 @@
 #include "core/modes/GameMode.h"
+#include "core/requests/ServerClient.h"
+#include "core/requests/ServerHits.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/wheel/CrateOpeningItem.h"
 #include "crate/wheel/CrateOpeningWheelBase.h"
-#include "journeys/shop/Shopping.h"
+#include "journeys/shop/OfferShop.h"
 #include "navigation/GoToController.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
@@ -15,6 +17,9 @@
 #include "protocol/ids/VehicleId.h"
 #include "sandbox/rewards/Rewards.h"
 #include "sandbox/server/Turn.h"
+#include "sandbox/services/StandInServices.h"
+#include "sandbox/services/StoreStandIns.h"
+#include "services/store/InAppPurchases.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
@@ -149,6 +154,35 @@ TEST(QueuedRewardsJourney, ACrateThatIsBeingOpenedIsNotOfferedAgain) {
     EXPECT_EQ(OpenAllThatWaits(game), 1);
 
     game.WaitUntilInGame();
+    ReconnectAndCompare(game);
+}
+
+TEST(QueuedRewardsJourney, ALatePaymentsCrateIsNotTakenForOneOfAnotherRegion) {
+    Journey game(Shopper(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) {
+        player.state.DynamicOffers.OffersSets.clear();
+        SellOffers(player, "Smart", EDynamicOfferType::SmartGuy,
+                   {{.Rewards = {ERewardId::PremiumVehicleBox}, .Price = OfferForMoney}});
+    }));
+    OpenShopAt(game, "BestOfferTab");
+    game.Services().store->answerSeconds = 10;
+    PayInStore(game, "SmartGuyOffer/Buy");
+    OpenShopAt(game, "VehiclesTab");
+    game.Tap("PremiumVehicleBox/Buy");
+    game.Tap("Regions/Header");
+    game.Wait(0.5f);
+    game.Tap("Regions/Element1");
+    game.WaitUntil([&] { return game.CanTap("OpenCrate"); }, "the wheel of the first region");
+    ASSERT_TRUE(CInAppPurchases::IsPaying());
+
+    game.ServerPace().answerSeconds = 4;
+    game.WaitUntil([&] { return !game.Services().store->OpenPayments().empty() && CServerHits::Client().IsBusy(); },
+                   "the payment to reach the server");
+    game.Tap("OpenCrate");
+    game.Tap("ConfirmOpen");
+    EXPECT_EQ(OpenAllThatWaits(game), 2);
+
+    game.WaitUntilInGame();
+    game.ServerPace().answerSeconds = 0;
     ReconnectAndCompare(game);
 }
 
