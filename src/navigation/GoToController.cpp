@@ -7,6 +7,8 @@
 #include "core/audio/AudioController.h"
 #include "core/camera/Movement.h"
 #include "core/modes/GameModeManager.h"
+#include "core/root/BaseGame.h"
+#include "core/screens/UiLoadingScreen.h"
 #include "engine/logging/Debug.h"
 #include "navigation/handlers/GoToHandlerBase.h"
 #include "platform/di/Container.h"
@@ -71,6 +73,7 @@ void CGoToController::Construct(Container& container) {
 
 void CGoToController::Initialize() {
     GameModeManager->OnGameModeChange += Bind(this, &CGoToController::HandleInputLocks);
+    CBaseGame::Instance().LoadingScreen->OnLoadingStart += Bind(this, &CGoToController::DropRequest);
     InitHandlers();
 }
 
@@ -172,6 +175,14 @@ void CGoToController::SetCityTapsLocked(bool locked) {
 void CGoToController::HandleInputLocks() {
     if (isProcessingAction && GameModeManager->LastGameMode() == EGameMode::City) {
         SetCityTapsLocked(false);
+    }
+}
+
+void CGoToController::DropRequest() {
+    // A late answer can bring a crate on the way. Its steps would wait there for a map that is put away.
+    StopAllRoutines();
+    if (isProcessingAction) {
+        RemoveInputLock(false);
     }
 }
 

@@ -61,6 +61,7 @@ private:
     void RemoveInputLock(bool isGameModeChanged);
     void SetCityTapsLocked(bool locked);
     void HandleInputLocks();
+    void DropRequest();
 
     std::map<std::type_index, std::shared_ptr<CGoToHandlerBase>> handlers;
     CInputLock inputLock{"GoToController"};

@@ -5,8 +5,13 @@
 #include "menus/story/StoryTaskGoTo.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
+#include "protocol/ids/ProductId.h"
+#include "protocol/ids/RewardId.h"
+#include "sandbox/rewards/Rewards.h"
+#include "sandbox/server/Turn.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "support/app/Steps.h"
 
 #include <gtest/gtest.h>
 
@@ -108,6 +113,30 @@ TEST(StoryMenu, ClosingInTheMiddleOfAClaimLeavesTheNextTaskOpen) {
     game.Tap("StoryHud");
     game.Tap(EnumName(game.Managers().StoryProgression->GetCurrentActiveTask()) + "/GoTo");
     game.WaitFor("VehiclesMenu/Close");
+}
+
+TEST(StoryMenu, ACrateThatComesLateTakesOverFromAGoTo) {
+    using enum EStoryProgressionTaskId;
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.StoryProgression = {.HighestCompletedStoryProgressionTaskId = Region1_4,
+                                                       .ActiveTasks = {{Region1_2, 1}}};
+                  }});
+    game.Server().Arrange([](sandbox::SPlayer& player) {
+        sandbox::CTurn turn(player, player.account.lastActionTime, {});
+        sandbox::QueueDynamic(turn, {.reward = ERewardId::VehicleBox, .product = EProductId::NullProductToSpin});
+    });
+    game.Tap("StoryHud");
+    game.ServerPace().answerSeconds = 10;
+    game.Tap("Region1_2/Claim");
+    game.Wait(2);
+    game.Tap("Region1_8/GoTo");
+    game.ServerPace().answerSeconds = 0;
+    game.ServerPace().Hurry();
+
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+    game.Tap("StoryHud");
+    game.Tap("Region1_8/GoTo");
+    game.WaitFor("BuildingDetail/Close");
 }
 
 TEST(StoryMenu, TheTaskThatOpensARegionNamesItsLevel) {
