@@ -110,10 +110,6 @@ void CGoToController::ExecuteRoutine(Routine routine) {
     StartRoutine(Guard(std::move(routine)));
 }
 
-bool CGoToController::IsStayingInCity() const {
-    return GameModeManager->ActiveGameMode() == EGameMode::City && !GameModeManager->IsLoading();
-}
-
 Routine CGoToController::Guard(Routine routine) {
     try {
         co_await std::move(routine);

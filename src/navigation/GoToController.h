@@ -32,10 +32,8 @@ public:
 
     /// Dropped while another request is being processed.
     void DoAction(const GoToDataPtr& data, const std::optional<CGoToSource>& dataSource = {});
-    /// For the steps of a handler that take time. One that throws ends the request.
+    /// For the steps of a handler that take time. One that throws ends the request. So does a load.
     void ExecuteRoutine(Routine routine);
-    /// False from the moment the player sets off elsewhere. For steps that go on after input has been given back.
-    bool IsStayingInCity() const;
     bool IsProcessingAction() const { return isProcessingAction; }
 
     Ref<CGameModeManager> GameModeManager;

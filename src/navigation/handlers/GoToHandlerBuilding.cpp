@@ -45,9 +45,7 @@ void OpenCatalogue(CMenuManagerCity& menus, EBuildingsMenuTab tab, ECityBuilding
 
 Routine OpenCatalogueAfterGlobalMenus(Ref<CGoToController> goTo, EBuildingsMenuTab tab, ECityBuildingId building) {
     co_await WaitUntil([goTo] { return goTo->MenuManagerGlobal->OpenedMenus().empty(); });
-    if (goTo->IsStayingInCity()) {
-        OpenCatalogue(*goTo->MainMenu->MenuManagerCity, tab, building);
-    }
+    OpenCatalogue(*goTo->MainMenu->MenuManagerCity, tab, building);
 }
 
 } // namespace

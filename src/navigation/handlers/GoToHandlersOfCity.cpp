@@ -42,9 +42,6 @@ void CGoToHandlerCityHall::Process(const RequestPtr& request) {
 
 Routine CGoToHandlerCityHall::MoveToCityHall(CGoToCityHall::ESpecialFlag flag) {
     co_await GlideTo(Player().City->GetBuilding(ECityBuildingId::CityHall)->CenteredPos());
-    if (!goToController->IsStayingInCity()) {
-        co_return;
-    }
     CityMenus().OpenCityHallMenu();
     co_await WaitForOpening(ECityMenuId::BuildingDetail);
     if (!BuildingDetail().IsActive()) {

@@ -70,6 +70,8 @@ void CJumpToWorldController::Construct(CStoryContractsManager& stories, CWorldCo
 
 void CJumpToWorldController::Init(CGameModeControllerWorld& controller) {
     gameModeControllerWorld = controller;
+    // Leaving the world, as for a crate that a late answer brings, cuts short a way that would have ended in this.
+    controller.OnGameModeDisabledEvent += Bind(this, &CJumpToWorldController::UnlockInputNow);
 }
 
 CMenuManagerWorld& CJumpToWorldController::WorldMenus() const {

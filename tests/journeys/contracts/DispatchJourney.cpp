@@ -8,12 +8,17 @@
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/Hit.h"
+#include "protocol/ids/ProductId.h"
+#include "protocol/ids/RewardId.h"
 #include "protocol/ids/WorldBuildingId.h"
 #include "sandbox/Sandbox.h"
+#include "sandbox/rewards/Rewards.h"
+#include "sandbox/server/Turn.h"
 #include "support/app/Steps.h"
 #include "support/platform/DoubleTap.h"
 #include "ui/goto/GoToPlaces.h"
@@ -328,6 +333,30 @@ TEST(Dispatch, AContractOverAMineThatStaysOpenGivesTheMapsButtonsBack) {
     game.Tap("ConfirmSend");
     game.Tap("DispatchForMaterial/Close");
     game.Wait(2);
+    EXPECT_EQ(DeafPartOfMap(game), "");
+}
+
+TEST(Dispatch, ACrateOnTheWayFromAContractToItsMineGivesTheMapBack) {
+    Journey game(WithACoalContract(0));
+    game.Server().Arrange([](sandbox::SPlayer& player) {
+        sandbox::CTurn turn(player, player.account.lastActionTime, {});
+        sandbox::QueueDynamic(turn, {.reward = ERewardId::VehicleBox, .product = EProductId::NullProductToSpin});
+    });
+    OpenTheCasualContract(game);
+    game.ServerPace().answerSeconds = 10;
+    game.Managers().QueuedRewards->RequestClaimPromoCode("tramvik", {{ECurrency::HardCurrency, 50}}, nullptr, {});
+    game.Tap("GetMore/Action");
+    game.Tap("NeedMore/Producer/Go");
+    game.ServerPace().answerSeconds = 0;
+    game.ServerPace().Hurry();
+
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+    game.WaitUntilInGame();
+    game.Wait(2);
+    for (int tries = 0; tries < 4 && !IsOnMap(game); ++tries) {
+        game.Press(Key::Escape);
+        game.Wait(1.5f);
+    }
     EXPECT_EQ(DeafPartOfMap(game), "");
 }
 
