@@ -32,7 +32,7 @@ public:
 
     /// Dropped while another request is being processed.
     void DoAction(const GoToDataPtr& data, const std::optional<CGoToSource>& dataSource = {});
-    /// For the steps of a handler that take time. One that throws ends the request. So does a load.
+    /// For the steps of a handler that take time. A request ends when one throws, or another mode begins to load.
     void ExecuteRoutine(Routine routine);
     bool IsProcessingAction() const { return isProcessingAction; }
 
