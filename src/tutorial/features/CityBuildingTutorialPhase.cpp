@@ -17,6 +17,7 @@
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
+#include "ui/managers/MenuTabIds.h"
 
 namespace tramvik {
 
@@ -52,7 +53,7 @@ ETutorialStateCityBuilding CCityBuildingTutorialPhase::State() const {
     return controller->PlayerData->Progress->TutorialStateCityBuilding();
 }
 
-const CBuildingsMenu& CCityBuildingTutorialPhase::Catalogue() const {
+CBuildingsMenu& CCityBuildingTutorialPhase::Catalogue() const {
     return *controller->MainMenu->MenuManagerCity->GetMenu<CBuildingsMenu>(ECityMenuId::Buildings);
 }
 
@@ -103,6 +104,8 @@ Routine CCityBuildingTutorialPhase::LayRoad() {
 }
 
 Routine CCityBuildingTutorialPhase::PlaceHouse() {
+    // It may have been open for the road, which was there already.
+    Catalogue().SwitchTab(ToUnderlying(EBuildingsMenuTab::Economy));
     PointOut(*Catalogue().GetFirstItem());
     co_await Opening(ECityMenuId::BuildBuilding);
     CAnalytics::CityBuildingProgress(ETutorialBuildingCity::ClickSelectBuilding);

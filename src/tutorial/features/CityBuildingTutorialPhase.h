@@ -20,7 +20,7 @@ private:
     Routine LayRoad();
     Routine PlaceHouse();
     ETutorialStateCityBuilding State() const;
-    const CBuildingsMenu& Catalogue() const;
+    CBuildingsMenu& Catalogue() const;
     /// The row of road that `CRoadBuilderTutorial` asks for.
     bool IsRowLaid() const;
 };

@@ -1,6 +1,7 @@
 #include "city/builder/BuildingBuilder.h"
 #include "city/buildings/CityBuildingBase.h"
 #include "city/factories/IndustrialZoneController.h"
+#include "city/roads/RoadBuilderTutorial.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "core/camera/CameraController.h"
 #include "core/camera/Movement.h"
@@ -13,6 +14,7 @@
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/city/RoadString.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/player/Player.h"
 #include "support/app/CityTouch.h"
@@ -104,6 +106,21 @@ TEST(FeatureTutorials, AHurriedPlayerIsStillLedToThePlaceOfTheFirstHouse) {
     }
     game.Wait(1);
     EXPECT_EQ(game.Get<CBuildingBuilder>().Tutorial->State(), EBuildingBuilderTutorialState::Moving);
+}
+
+TEST(FeatureTutorials, WhoHasTheFirstRoadAlreadyIsLedToTheFirstHouse) {
+    JourneyOptions options = PlayerAt(CConfigStaticCityBuildings::BuildingsMenuUnlockLevel,
+                                      ETutorialStateVehicleUpgrade::Done, ETutorialStateCityBuilding::Started);
+    options.arrange = [arrange = options.arrange](sandbox::SPlayer& player) {
+        arrange(player);
+        std::vector<SInt2> roads = ParseRoadString(player.state.City.RoadsString);
+        for (int x = 0; x < CRoadBuilderTutorial::RowLength; ++x) {
+            roads.push_back(CellOf(CRoadBuilderTutorial::OriginPosition) + SInt2{x, 0});
+        }
+        player.state.City.RoadsString = ToRoadString(roads);
+    };
+    Journey game(std::move(options));
+    Newcomer(game).PlayUntil({"the house tool", [&] { return game.Sees("Placement"); }});
 }
 
 TEST(FeatureTutorials, LeaveAPreparedPlayerAlone) {
