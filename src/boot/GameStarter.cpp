@@ -181,6 +181,8 @@ Routine CGameStarter::ProcessLoad() {
         co_return;
     }
 
+    // The first answers may restart the game at once: that of a payment which came too late, for one.
+    game.SceneManager->OnLoadConnectionScreen += Bind(this, [this] { StopAllRoutines(); });
     co_await WaitFrame();
     game.OfferWall->Init(game.GetPlayerDataInternal()->OriginalUserInfo->Profile.PublicUid);
     game.StartInAppUpdate(true);

@@ -199,6 +199,14 @@ TEST(StartUp, AQuarterOfAnHourWithoutATouchReloadsTheGame) {
     game.WaitUntilInGame();
 }
 
+TEST(StartUp, ARestartRightAfterTheConnectBeginsAnew) {
+    Journey game;
+    CBaseGameErrorManager::RestartGame();
+    game.WaitUntil([] { return CBaseGame::Instance().GetPlayerDataInternal() != nullptr; }, "the player's data");
+    CBaseGameErrorManager::RestartGame();
+    game.WaitUntilInGame();
+}
+
 TEST(StartUp, TwentyReconnectsLeakNothing) {
     Journey game(CityPlayer);
     const auto objectCount = [] { return GameObject::FindAllAnywhere<Transform>(Inactive::Include).size(); };
