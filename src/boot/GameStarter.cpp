@@ -184,6 +184,10 @@ Routine CGameStarter::ProcessLoad() {
     // The first answers may restart the game at once: that of a payment which came too late, for one.
     game.SceneManager->OnLoadConnectionScreen += Bind(this, [this] { StopAllRoutines(); });
     co_await WaitFrame();
+    if (!game.GetPlayerDataInternal()) {
+        // The player has left the game from a dialog.
+        co_return;
+    }
     game.OfferWall->Init(game.GetPlayerDataInternal()->OriginalUserInfo->Profile.PublicUid);
     game.StartInAppUpdate(true);
     CAnalytics::FirstTechnicalFlow(EFirstTechnicalFlow::ServerConnected);
