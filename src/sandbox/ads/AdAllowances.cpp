@@ -3,7 +3,10 @@
 #include "config/TableLookup.h"
 #include "config/bonuses/ConfigStaticAds.h"
 #include "protocol/values/ServerData.h"
+#include "sandbox/player/Player.h"
 #include "sandbox/player/Weekend.h"
+
+#include <utility>
 
 namespace tramvik::sandbox {
 
@@ -24,7 +27,12 @@ void RefillAllowances(CTurn& turn) {
     }
 }
 
-const FeatureRegistration adAllowances({.name = "ad allowances", .onNewDay = RefillAllowances});
+void ForgetVideo(CTurn& turn) {
+    turn.player.rewards.isVideoUnclaimed = false;
+}
+
+const FeatureRegistration
+    adAllowances({.name = "ad allowances", .onConnect = ForgetVideo, .onNewDay = RefillAllowances});
 
 } // namespace
 
@@ -48,6 +56,10 @@ void PayWithAd(CTurn& turn, EAdType placement) {
 }
 
 void SpendSkipItIfHeld(CTurn& turn) {
+    // The player may have been given skip-its since the video began.
+    if (std::exchange(turn.player.rewards.isVideoUnclaimed, false)) {
+        return;
+    }
     if (turn.Balance(ECurrency::SkipItToken) > 0) {
         turn.Spend({ECurrency::SkipItToken, 1}, ESpendCurrencySource::WatchAd);
         turn.Count(EChallengeId::WatchAd);

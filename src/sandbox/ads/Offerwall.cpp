@@ -33,6 +33,7 @@ void ClaimOfferwallReward(CTurn& turn, const CHitOfferWallClaimRequest& request,
 
 void CountWatchedAd(CTurn& turn, const CHitAdSeenRequest&, CHitAdSeenResponse&) {
     turn.Count(EChallengeId::WatchAd);
+    turn.player.rewards.isVideoUnclaimed = true;
 }
 
 void ServeAdvertising(CRouter& router) {

@@ -53,8 +53,9 @@ struct SRewardBook {
     std::map<ERegion, int> vehicleCratesOpened;
     ERegion welcomedTo{}; ///< The highest region that the player had on their latest day.
     bool signInRewardClaimed = false;
+    bool isVideoUnclaimed = false; ///< One was watched, and nothing has been claimed for it yet.
 
-    TRAMVIK_MEMBERS(waiting, setAside, vehicleCratesOpened, welcomedTo, signInRewardClaimed)
+    TRAMVIK_MEMBERS(waiting, setAside, vehicleCratesOpened, welcomedTo, signInRewardClaimed, isVideoUnclaimed)
 };
 
 /// What the seasons, the events and the shop remember.

@@ -102,7 +102,9 @@ Routine CTutorialPhaseCity1::StartProduction() {
     Menu().OnMaterialButtonStateChanged += Bind(this, &CTutorialPhaseCity1::OnRecipeChosen);
     PointOut(Menu().GetFirstFactoryItem(), "Tutorial.Arrow.StartFactoryProduction", 0.3f);
     co_await WaitUntil([this] { return static_cast<bool>(chosenRecipe); });
-    PointOut(chosenRecipe->ConfirmButtonTransform());
+    // The whole card stays lit, since it says how much will be made in what time.
+    controller->TooltipsPool->ClearAllTooltips();
+    controller->TooltipsPool->PointAt(chosenRecipe->ConfirmButtonTransform());
     co_await WaitUntil([this] { return Factory().IsAnythingInQueue() || Factory().IsThereAnythingToClaim(); });
     Menu().OnMaterialButtonStateChanged -= Bind(this, &CTutorialPhaseCity1::OnRecipeChosen);
     HideTutorialHighlight();

@@ -3,6 +3,9 @@
 #include "menus/passes/menu/TransportPassMenu.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
+#include "sandbox/services/StandInServices.h"
+#include "sandbox/services/StoreStandIns.h"
+#include "services/store/InAppPurchases.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -62,6 +65,26 @@ protected:
 };
 
 } // namespace
+
+TEST_F(PassTrack, TicketsThatArriveDuringAVideoAreNotTakenForIt) {
+    game.Tap("ShopHud");
+    game.Tap("Shop/Tabs/SkipItsTab");
+    game.Wait(1);
+    const int tickets = game.Balance(ECurrency::SkipItToken);
+    game.Tap("NormalSkipItTokensPack/Buy");
+    game.Services().store->answerSeconds = 4;
+    game.Tap("SandboxStore/Confirm");
+    game.Tap("Shop/Close");
+    game.Tap("Tier5/Free/ClaimDouble");
+    game.WaitFor("SandboxAd");
+    ASSERT_TRUE(CInAppPurchases::IsPaying());
+    game.WaitUntil([&] { return !game.Sees("SandboxAd"); }, "the end of the video");
+    game.WaitUntil([] { return !CInAppPurchases::IsPaying(); }, "the tickets");
+    game.Wait(1);
+    game.Settle();
+    EXPECT_EQ(game.Balance(ECurrency::SkipItToken), tickets + 30);
+    ReconnectAndCompare(game);
+}
 
 TEST_F(PassTrack, RewardsOfEveryKindAreClaimed) {
     const int start = game.Balance(ECurrency::HardCurrency);
