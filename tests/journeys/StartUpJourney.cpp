@@ -207,6 +207,14 @@ TEST(StartUp, ARestartRightAfterTheConnectBeginsAnew) {
     game.WaitUntilInGame();
 }
 
+TEST(StartUp, LeavingRightAfterTheConnectEndsTheGame) {
+    Journey game;
+    CBaseGameErrorManager::RestartGame();
+    game.WaitUntil([] { return CBaseGame::Instance().GetPlayerDataInternal() != nullptr; }, "the player's data");
+    CBaseGame::ExitApp();
+    game.WaitUntil([] { return Application::IsQuitRequested(); }, "the game to quit");
+}
+
 TEST(StartUp, TwentyReconnectsLeakNothing) {
     Journey game(CityPlayer);
     const auto objectCount = [] { return GameObject::FindAllAnywhere<Transform>(Inactive::Include).size(); };
