@@ -1,5 +1,6 @@
 #include "core/activity/PlayerActivityChecker.h"
 
+#include "core/requests/ServerHits.h"
 #include "core/root/BaseGame.h"
 #include "core/scenes/SceneManager.h"
 #include "platform/input/Input.h"
@@ -55,6 +56,7 @@ void CPlayerActivityChecker::Reload(const std::string& reason, bool showInactivi
     // The scene lasts a few frames more.
     SetEnabled(false);
     CFirebaseCrashlytics::Log(reason);
+    CServerHits::Current().SendBeforeExit();
     CBaseGame::Instance().SceneManager->LoadConnectionScreen(showInactivityDialog);
 }
 

@@ -100,7 +100,8 @@ void CPlayerDataRefreshUserManager::DoRefresh() {
 }
 
 void CPlayerDataRefreshUserManager::PromptRestart(std::string_view headerKey, std::string_view contentKey) {
-    // A restart drops what the server has not been told yet, so the prompt comes once all is answered.
+    // A restart drops what the server has not been told yet, so the prompt comes once all is claimed and answered.
+    CServerHits::Current().OnBeforeExit.Invoke();
     if (CServerHits::Current().ServerClient->IsBusy()) {
         return;
     }

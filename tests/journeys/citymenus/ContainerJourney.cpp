@@ -3,6 +3,7 @@
 #include "core/requests/ServerClient.h"
 #include "core/requests/ServerHits.h"
 #include "core/requests/ServerTime.h"
+#include "engine/localisation/Tr.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
@@ -218,6 +219,26 @@ TEST(ContainerJourney, AWatchedVideoPaysThoughTheGameIsLeftBeforeTheReveal) {
     game.Restart();
 
     EXPECT_EQ(game.Managers().Progress->ClaimedContainersCount(), before + 1);
+}
+
+TEST(ContainerJourney, AWatchedVideoPaysThoughAWeekendOrInactivityRestartsTheGameBeforeTheReveal) {
+    for (const bool atWeekend : {true, false}) {
+        JourneyOptions options = WithoutSkipIts();
+        options.preset = ELikeABossPreset::PlayerLevel50;
+        options.date = {2026, 3, 6, 23};
+        options.inactivityReload = !atWeekend;
+        Journey game(options);
+        const int before = game.Managers().Progress->ClaimedContainersCount();
+        WatchForContainer(game);
+        game.WaitUntil([&] { return game.CanTap("Choice2/Box"); }, "the boxes");
+
+        game.Skip(atWeekend ? 3600 : 905);
+        game.Tap(atWeekend ? Tr("Server.Dialog.Button.RestartGame") : "Confirm");
+        game.Wait(1);
+        game.WaitUntilInGame();
+
+        EXPECT_EQ(game.Managers().Progress->ClaimedContainersCount(), before + 1);
+    }
 }
 
 TEST(ContainerJourney, AFailedVideoBringsTheOfferBackAndLetsTheDataBeCheckedAgain) {
