@@ -10,7 +10,6 @@
 #include "menus/dispatch/DispatchMenuBase.h"
 #include "menus/unlocks/MenuNewMaterial.h"
 #include "menus/unlocks/MenuNewRegion.h"
-#include "platform/base/Lists.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
@@ -113,9 +112,9 @@ void CMenuManagerWorld::OpenMaterialMenuIfNothingIsShown() {
             OpenMaterialMenu();
         }
     } else if (!IsMenuActive(EWorldMenuId::Materials) && !CurrentProcessingMenu()) {
-        // The way from the city brings them back over the open menu; after a vehicle's close-up it still hides them.
-        const Rect settings = mainMenu->ButtonRect(EMainMenuButton::Settings).ScreenRect();
-        if (Contains(mainMenu->ButtonsLayout->ShownButtons(), settings)) {
+        // The way from the city has brought the buttons back over the open menu. After a vehicle's close-up the menu
+        // still hides them, and would not give them back twice.
+        if (mainMenu->ButtonsLayout->IsShown(EMainMenuButtons::BottomButtons)) {
             mainMenu->HideButtonsAnim(true, {}, EMainMenuButtons::AllExceptTopButtons);
         }
     }

@@ -80,6 +80,10 @@ void CMainMenuButtonsLayout::RemoveButtonsLock(const CInputLock& lock) {
     }
 }
 
+bool CMainMenuButtonsLayout::IsShown(EMainMenuButtons group) const {
+    return std::ranges::any_of(items, [&](const auto& item) { return item.group == group && !item.isHidden; });
+}
+
 std::vector<RectTransform*> CMainMenuButtonsLayout::ShownAreas() const {
     std::vector<RectTransform*> areas;
     for (const CButtonsLayoutItem& item : items) {

@@ -36,6 +36,7 @@ public:
     /// `onComplete` replaces that of an earlier request. While a lock is held this only counts: nothing slides until
     /// the last one goes, and `onComplete` is dropped.
     void HideButtonsAnim(bool hide, Action<> onComplete, EMainMenuButtons groups);
+    bool IsShown(EMainMenuButtons group) const;
     /// Where buttons are, of the groups that are on the screen.
     std::vector<RectTransform*> ShownAreas() const;
     /// Each of those buttons, in pixels of the screen.
