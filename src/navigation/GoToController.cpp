@@ -175,7 +175,7 @@ void CGoToController::HandleInputLocks() {
 }
 
 void CGoToController::DropRequest() {
-    // A late answer can bring a crate on the way. Its steps would wait there for a map that is put away.
+    // Its steps would wait in the new mode for a map that is put away, as when a late answer brings a crate.
     StopAllRoutines();
     if (isProcessingAction) {
         RemoveInputLock(false);

@@ -36,7 +36,7 @@ void CPollutionParticleComponent::Refresh(float pollution, Vec3 areaSize) {
     smog->rateOverTime = std::max(layer.emission.min, strength * areaSize.x * areaSize.z / 100 * layer.emission.max);
     smog->color = {layer.color.WithAlpha(opacity), layer.color.WithAlpha(opacity + opacitySpread)};
     smog->isPaused = false;
-    // Somewhere on the way to the first puff. That takes seconds, and with all clouds waiting the sky would clear.
+    // The first puff takes seconds. Each cloud begins somewhere on the way to it, or the sky would clear meanwhile.
     smog->Simulate(SharedRandom::Value() * std::min(1 / smog->rateOverTime, smog->life.max));
 }
 

@@ -198,7 +198,7 @@ void CContainerMenu::StartRevealRewardPhase() {
 }
 
 void CContainerMenu::ClaimLateReward() {
-    // The server has new containers by now, and pays what is in those.
+    // At the end of a day the server puts new containers out, and pays from those: the player must have them first.
     if (isFinished && isPaidFor && !facade->RefreshUser->IsRefreshingData()) {
         RequestReward(nullptr);
     }

@@ -84,7 +84,7 @@ void PatienceManager::TryGenerateNew() {
 void PatienceManager::FollowServer() {
     TryGenerateNew();
     const auto [shown, stored] = facade->Currency->GetCurrency(CurrencyType);
-    // Answers that are still to come may have been asked for before the latest points.
+    // An answer that is still on its way may be from before the latest points came back.
     if (shown == stored && !CServerHits::Client().IsBusy()) {
         regained = 0;
     } else if (shown > stored && shown - stored <= regained) {

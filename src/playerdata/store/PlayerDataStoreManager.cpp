@@ -38,7 +38,7 @@ namespace {
 /// The preference that holds when any offer last popped up.
 constexpr std::string_view LastPopUpOfAnyKey = "SpecialPackDynamicLastPopUp";
 
-/// And when the set did.
+/// The preference that holds when the set last popped up.
 std::string LastPopUpKey(const CDataDynamicOfferSet& set) {
     return "SpecialPackDynamicLastPopUp:" + set.First().OfferGuid;
 }

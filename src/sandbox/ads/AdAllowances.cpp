@@ -56,7 +56,7 @@ void PayWithAd(CTurn& turn, EAdType placement) {
 }
 
 void SpendSkipItIfHeld(CTurn& turn) {
-    // The player may have been given skip-its since the video began.
+    // The video has paid, though the player may have been given skip-its since it began.
     if (std::exchange(turn.player.rewards.isVideoUnclaimed, false)) {
         return;
     }

@@ -69,7 +69,7 @@ void EndEvent(CTurn& turn) {
     }
 }
 
-/// Those of its crates.
+/// What the event's crates hold in this run.
 std::vector<EVehicleId> VehiclesOf(const CConfigStaticLiveEvent& config) {
     const auto vehicles = config.GetVehiclesSet(EventRun);
     // Crates need some also where the run has none of its own.

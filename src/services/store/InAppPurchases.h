@@ -47,7 +47,8 @@ public:
     /// From the order until the goods arrive. Nothing else should open by itself meanwhile. A store that falls silent
     /// is given up after a while; should it have taken the money, the goods come with a new load.
     static bool IsPaying();
-    /// From when on the goods that are on their way count: the server was asked for them then. Without any, it is now.
+    /// When goods that run for a time begin to: once the server has been asked for them, which for a payment under way
+    /// may be a while ago; otherwise now.
     static std::int64_t GrantTime();
     /// Tells whether the pass or the offer that an order buys has ended. The store manager knows.
     static Callback<bool(const SRealMoneyOrder&)>& HasEnded();

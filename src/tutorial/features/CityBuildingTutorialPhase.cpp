@@ -104,7 +104,7 @@ Routine CCityBuildingTutorialPhase::LayRoad() {
 }
 
 Routine CCityBuildingTutorialPhase::PlaceHouse() {
-    // It may have been open for the road, which was there already.
+    // The catalogue may have been opened for the road, and still show that tab, if the road was there already.
     Catalogue().SwitchTab(ToUnderlying(EBuildingsMenuTab::Economy));
     PointOut(*Catalogue().GetFirstItem());
     co_await Opening(ECityMenuId::BuildBuilding);

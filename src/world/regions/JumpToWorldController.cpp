@@ -70,7 +70,7 @@ void CJumpToWorldController::Construct(CStoryContractsManager& stories, CWorldCo
 
 void CJumpToWorldController::Init(CGameModeControllerWorld& controller) {
     gameModeControllerWorld = controller;
-    // Leaving the world, as for a crate that a late answer brings, cuts short a way that would have ended in this.
+    // A way to a site gives the input back at its end, which it never reaches if a late answer brings a crate.
     controller.OnGameModeDisabledEvent += Bind(this, &CJumpToWorldController::UnlockInputNow);
 }
 

@@ -142,8 +142,8 @@ void CreateContext(bool inWindow, Int2 size, const std::string& title, Binding b
     glDepthFunc(GL_LEQUAL);
 }
 
-/// Opens a window through GLX where that gains something, which is only known once it is open: a GPU sends no frames,
-/// and may show other colours so.
+/// False when it fails, or when a GPU draws, which gains nothing by GLX and may show other colours. Which of the two
+/// draws is only known once the window is open.
 bool OpenThroughGlx(Int2 size, const std::string& title) {
     try {
         CreateContext(true, size, title, Binding::Glx);
