@@ -168,7 +168,7 @@ void CHyperloopMenuRequirements::RepaintMaterials(bool animate) {
 void CHyperloopMenuRequirements::PointAtMissing(CHintArrowController& arrows) const {
     for (const CHyperloopMenuRequirementsTemplate* slot : ActiveTemplates()) {
         if (!slot->HasEnoughMaterial()) {
-            arrows.ShowAt(slot->GetRectTransform(), EArrowDirection::Down, 0);
+            arrows.ShowAt(slot->GetRectTransform(), EArrowDirection::Up, 0);
         }
     }
 }
