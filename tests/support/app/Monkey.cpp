@@ -21,6 +21,7 @@
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
 #include "support/platform/ScreenReader.h"
+#include "ui/guidance/Reach.h"
 #include "ui/guidance/TutorialHighlight.h"
 #include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/managers/MenuManagerBasic.h"
@@ -231,6 +232,10 @@ void Monkey::FollowLesson() {
 void Monkey::CheckLesson() {
     if (IsDialogAnswerable()) {
         lessonTarget = nullptr;
+        return;
+    }
+    if (HasLessonGivenUp(game) && lessonTarget && IsBehindMenu(*lessonTarget)) {
+        // Whether it leads on shows once the menu is gone.
         return;
     }
     // A vehicle's card wants two taps in a row, and so lets go of whoever taps elsewhere in between.
