@@ -297,6 +297,8 @@ void CCrateOpeningManager::OnQueuedDynamicReward(const CPlayerDataQueuedDynamicR
 
 void CCrateOpeningManager::EnterAnew(Data data) {
     QueuedReward = nullptr;
+    // The buttons of what was shown would claim the new reward, or leave it behind.
+    MenuManager->CloseAllMenus();
     const bool startsWithWheel =
         !data->PlayerQueuedReward || CGameModeDataCrateOpening::IsSpun(*data->PlayerQueuedReward);
     if (!startsWithWheel || !HasShownReward()) {

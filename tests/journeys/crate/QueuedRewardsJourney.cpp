@@ -2,11 +2,13 @@
 #include "core/requests/ServerClient.h"
 #include "core/requests/ServerHits.h"
 #include "crate/scene/CrateOpeningManager.h"
+#include "crate/scene/CrateOpeningState.h"
 #include "crate/wheel/CrateOpeningItem.h"
 #include "crate/wheel/CrateOpeningWheelBase.h"
 #include "journeys/shop/OfferShop.h"
 #include "navigation/GoToController.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
@@ -49,6 +51,12 @@ void LetWait(sandbox::SPlayer& player, const Waiting& rewards) {
             sandbox::Queue(turn, {*crate, {}, {}, isSpun ? EProductId::SpecialOffer_SmartGuyOffer : EProductId::None});
         }
     }
+}
+
+/// It is drawn when it is opened.
+void LetACrateWait(sandbox::SPlayer& player) {
+    sandbox::CTurn turn(player, player.account.lastActionTime, {});
+    sandbox::QueueDynamic(turn, {.reward = ERewardId::VehicleBox, .product = EProductId::NullProductToSpin});
 }
 
 TEST(QueuedRewardsJourney, EachIsShownOnItsOwnWheelAndClaimedOnce) {
@@ -143,10 +151,7 @@ TEST(QueuedRewardsJourney, AnAnswerToSomethingElseLeavesTheShownRewardAlone) {
 
 TEST(QueuedRewardsJourney, ACrateThatIsBeingOpenedIsNotOfferedAgain) {
     Journey game(ELikeABossPreset::PlayerLevel19);
-    Rearrange(game, [](sandbox::SPlayer& player) {
-        sandbox::CTurn turn(player, player.account.lastActionTime, {});
-        sandbox::QueueDynamic(turn, {.reward = ERewardId::VehicleBox, .product = EProductId::NullProductToSpin});
-    });
+    Rearrange(game, LetACrateWait);
     game.WaitUntil([&] { return game.CanTap("OpenCrate"); }, "the wheel");
 
     game.ServerPace().answerSeconds = 4;
@@ -155,6 +160,33 @@ TEST(QueuedRewardsJourney, ACrateThatIsBeingOpenedIsNotOfferedAgain) {
 
     game.WaitUntilInGame();
     ReconnectAndCompare(game);
+}
+
+TEST(QueuedRewardsJourney, ARewardThatComesOverAnotherIsNotAtTheMercyOfItsButtons) {
+    for (const std::string button : {"LeaveCrates", "ClaimReward"}) {
+        SCOPED_TRACE(button);
+        const bool isPreview = button == "LeaveCrates";
+        Journey game(ELikeABossPreset::PlayerLevel19);
+        if (isPreview) {
+            game.Enter(EGameMode::CrateOpening,
+                       std::make_shared<CGameModeDataCrateOpening>(Truck, ERegion::Region1, Action<ERegion>(), true)
+                           ->SetShowcaseOnly(false));
+        } else {
+            Rearrange(game, [](sandbox::SPlayer& player) { LetWait(player, {Truck}); });
+        }
+        game.WaitUntil([&] { return game.CanTap(button); }, "the truck");
+
+        game.Server().Arrange(
+            [&](sandbox::SPlayer& player) { isPreview ? LetACrateWait(player) : LetWait(player, {Truck}); });
+        game.Managers().QueuedRewards->RequestClaimPromoCode("tramvik", {{ECurrency::HardCurrency, 50}}, nullptr, {});
+        game.WaitUntil([&] { return game.Get<CCrateOpeningManager>().State() != ECrateOpeningState::Showcase; },
+                       "the next reward");
+        EXPECT_FALSE(game.CanTap(button));
+
+        EXPECT_EQ(OpenAllThatWaits(game), isPreview ? 1 : 2);
+        game.WaitUntilInGame();
+        ReconnectAndCompare(game);
+    }
 }
 
 TEST(QueuedRewardsJourney, ALatePaymentsCrateIsNotTakenForOneOfAnotherRegion) {
