@@ -1,6 +1,7 @@
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "config/ConfigStatic.h"
@@ -94,7 +95,7 @@ void CPlayerDataQueuedRewardsManager::Construct(CModifiedDataHandler& handler, C
 void CPlayerDataQueuedRewardsManager::Initialize() {
     CBaseGame::Instance().LoadingScreen->OnLoadingDone.AddListener(
         Bind(this, &CPlayerDataQueuedRewardsManager::OnLoadingDone));
-    gameModeManager->OnGameModeChange.AddListener(Bind(this, &CPlayerDataQueuedRewardsManager::UnlockInput));
+    gameModeManager->OnGameModeChange.AddListener(Bind(this, &CPlayerDataQueuedRewardsManager::OnGameModeChange));
 }
 
 void CPlayerDataQueuedRewardsManager::OnLoadingDone() {
@@ -106,6 +107,19 @@ void CPlayerDataQueuedRewardsManager::OnLoadingDone() {
     CInAppPurchases::OnHeldUpPurchaseValidated().AddListener(
         Bind(this, &CPlayerDataQueuedRewardsManager::ReportRealMoney));
     CInAppPurchases::ResumeOpenPayments();
+    ProcessNextOnceFree();
+}
+
+void CPlayerDataQueuedRewardsManager::OnGameModeChange(EGameMode gameMode) {
+    UnlockInput();
+    // A go-to that began in the same moment may have led on from the crates' scene.
+    if (Contains(CGameModeManager::MainGameModes, gameMode) && std::exchange(isShowingCrates, false) &&
+        IsAnyRewardWaiting()) {
+        ProcessNextOnceFree();
+    }
+}
+
+void CPlayerDataQueuedRewardsManager::ProcessNextOnceFree() {
     startupQueue->AddImmediateAction(CStartupAction(
         EStartupActionType::None, Bind(this, &CPlayerDataQueuedRewardsManager::ProcessNext), nullptr, 1));
 }
@@ -246,9 +260,7 @@ void CPlayerDataQueuedRewardsManager::ClaimReward(std::shared_ptr<CPlayerQueuedR
     } else if (IsOpeningCrates()) {
         gameModeManager->InvokeSignal(CGameModeSignalQueuedReward(reward));
     } else {
-        gameModeManager->LoadGameMode(
-            EGameMode::CrateOpening,
-            std::make_shared<CGameModeDataCrateOpening>(reward, GetRewardRegion(*reward), Action<ERegion>()));
+        ShowCrates(std::make_shared<CGameModeDataCrateOpening>(reward, GetRewardRegion(*reward), Action<ERegion>()));
     }
 }
 
@@ -260,15 +272,19 @@ void CPlayerDataQueuedRewardsManager::ClaimDynamicReward(const CPlayerDataQueued
         gameModeManager->InvokeSignal(
             CGameModeSignalQueuedDynamicReward(std::make_shared<CPlayerDataQueuedDynamicReward>(reward)));
     } else {
-        gameModeManager->LoadGameMode(EGameMode::CrateOpening, std::make_shared<CGameModeDataCrateOpening>(reward));
+        ShowCrates(std::make_shared<CGameModeDataCrateOpening>(reward));
     }
 }
 
 void CPlayerDataQueuedRewardsManager::ClaimMultiSpinReward(const CPlayerMultiSpinReward& reward) {
     if (!IsOpeningCrates()) {
-        gameModeManager->LoadGameMode(EGameMode::CrateOpening, std::make_shared<CGameModeDataCrateOpening>(
-                                                                   std::make_shared<CPlayerMultiSpinReward>(reward)));
+        ShowCrates(std::make_shared<CGameModeDataCrateOpening>(std::make_shared<CPlayerMultiSpinReward>(reward)));
     }
+}
+
+void CPlayerDataQueuedRewardsManager::ShowCrates(GameModeDataPtr shown) {
+    isShowingCrates = true;
+    gameModeManager->LoadGameMode(EGameMode::CrateOpening, std::move(shown));
 }
 
 void CPlayerDataQueuedRewardsManager::ConfirmReward(CPlayerQueuedReward& reward) {

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "core/input/InputLock.h"
+#include "core/modes/GameModeData.h"
 #include "engine/timers/Timer.h"
 #include "platform/base/Callback.h"
 #include "platform/base/FunctionRef.h"
@@ -27,6 +28,7 @@ class CPlayerDataManagerFacade;
 class CPlayerDataPremiumSupportManager;
 class CPlayerDataTimer;
 class RectTransform;
+enum class EGameMode : int;
 enum class EPromoCodeState : int;
 struct CClaimQueuedRewardResponse;
 struct CHitPurchaseResponseBase;
@@ -90,6 +92,8 @@ public:
 
 private:
     void OnLoadingDone();
+    void OnGameModeChange(EGameMode gameMode);
+    void ProcessNextOnceFree();
     void RequestNextReward();
     void OnNextRewardResponse(CClaimQueuedRewardResponse& response);
     void OnRewardSeen(const std::string& guid, CRewardSeenResponse& response);
@@ -101,6 +105,7 @@ private:
     void AddCurrencies(const CPlayerQueuedReward& reward, const std::optional<CParticleSourcePositions>& source);
     void AddCurrencies(const std::vector<SCurrency>& gains, FunctionRef<RectTransform*(int index, int count)> sourceOf);
     void UpdateChallenge(ERewardId reward, ERegion region);
+    void ShowCrates(GameModeDataPtr shown);
     /// True when `claim` has to wait, and has been put on the timer.
     bool TryPostpone(Action<> claim);
     /// False once the scene is being left.
@@ -117,6 +122,7 @@ private:
     Ref<CMenuStartupQueue> startupQueue;
     Ref<CPlayerDataTimer> globalTimer;
     TimerId nextTry{};
+    bool isShowingCrates = false; ///< Since their scene was asked for, until a map comes.
     std::optional<CParticleSourcePositions> lastSourceTransform;
     OrderedSet<EVehicleId> shownVehicles;
     CInputLock inputLock{"QueuedRewardsManager"};

@@ -1,4 +1,5 @@
 #include "core/modes/GameMode.h"
+#include "core/modes/GameModeManager.h"
 #include "core/requests/ServerClient.h"
 #include "core/requests/ServerHits.h"
 #include "crate/scene/CrateOpeningManager.h"
@@ -187,6 +188,19 @@ TEST(QueuedRewardsJourney, ARewardThatComesOverAnotherIsNotAtTheMercyOfItsButton
         game.WaitUntilInGame();
         ReconnectAndCompare(game);
     }
+}
+
+TEST(QueuedRewardsJourney, ACrateIsShownAlsoWhenAGoToLeadsOnInThatMoment) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Server().Arrange(LetACrateWait);
+    game.Managers().QueuedRewards->RequestClaimPromoCode("tramvik", {{ECurrency::HardCurrency, 50}}, nullptr, {});
+    auto& modes = game.Get<CGameModeManager>();
+    game.WaitUntil([&] { return modes.IsLoading(); }, "the crates' scene");
+    modes.LoadGameMode(EGameMode::World);
+    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the map");
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+    game.WaitUntilInGame();
+    EXPECT_EQ(game.Mode(), EGameMode::World);
 }
 
 TEST(QueuedRewardsJourney, ALatePaymentsCrateIsNotTakenForOneOfAnotherRegion) {
