@@ -234,8 +234,8 @@ void Monkey::CheckLesson() {
         lessonTarget = nullptr;
         return;
     }
-    if (HasLessonGivenUp(game) && lessonTarget && IsBehindMenu(*lessonTarget)) {
-        // Whether it leads on shows once the menu is gone.
+    if (lessonTarget && HasLessonGivenUp(game) && (!IsOnScreen(*lessonTarget) || IsBehindMenu(*lessonTarget))) {
+        // Whether it leads on shows once it can be tapped again.
         return;
     }
     // A vehicle's card wants two taps in a row, and so lets go of whoever taps elsewhere in between.
@@ -244,13 +244,13 @@ void Monkey::CheckLesson() {
         FollowLesson();
         AwaitRest();
     }
-    if (HasLessonGivenUp(game)) {
+    if (lessonTarget && HasLessonGivenUp(game)) {
         throw Exception("A lesson points at what leads nowhere. On screen:\n" + screen_reader::List());
     }
     const auto* lesson = GameStage::IsInGame() ? &game.Get<CTutorialHighlight>() : nullptr;
-    const bool holdsTaps = lesson && lesson->Target() && lesson->Object().Get<CanvasGroup>().BlocksRaycasts();
-    RectTransform* target = holdsTaps ? lesson->Target() : nullptr;
-    stepsInLesson = target && lessonTarget == target ? stepsInLesson + 1 : 0;
+    RectTransform* target = lesson ? lesson->Target() : nullptr;
+    const bool holdsTaps = target && lesson->Object().Get<CanvasGroup>().BlocksRaycasts();
+    stepsInLesson = holdsTaps && lessonTarget == target ? stepsInLesson + 1 : 0;
     lessonTarget = target;
     if (stepsInLesson > 2 * StepsBeforeFollowingLesson) {
         throw Exception("A lesson leaves no tap that leads on. On screen:\n" + screen_reader::List());
