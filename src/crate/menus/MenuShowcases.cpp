@@ -73,8 +73,10 @@ void CMenuShowcaseVehicle::InitVehicleData(EVehicleId vehicle, ERegion overrideR
     cards->Clear();
     CCrateRewardCard& card = cards->Add();
     card.SetVehicle(vehicle);
+    // Any other vehicle lies in its own region, whichever one the reward names.
+    goesAnywhere = CConfigStatic::Vehicles().RequireVehicle(vehicle).IsPremium;
     const ERegion region =
-        overrideRegion != ERegion::None ? overrideRegion : facade->Vehicles->GetVehicleRegion(vehicle);
+        goesAnywhere && overrideRegion != ERegion::None ? overrideRegion : facade->Vehicles->GetVehicleRegion(vehicle);
     card.SetRegion(region);
     regionName->SetText(NameOf(region));
     headline->SetText(NameOf(vehicle));
@@ -106,6 +108,10 @@ void CMenuShowcaseVehicle::InitProduct() {
 }
 
 void CMenuShowcaseVehicle::EnableDropDownMenu(ERegion region) {
+    if (!goesAnywhere) {
+        dropDownMenu->Release();
+        return;
+    }
     // A region may have been unlocked since the last visit.
     dropDownMenu->Init();
     dropDownMenu->Enable(region);

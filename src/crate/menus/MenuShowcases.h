@@ -27,6 +27,7 @@ public:
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     /// After `InitData`. An offer's screws are listed under the vehicle.
     void InitVehicleData(EVehicleId vehicle, ERegion overrideRegion);
+    /// Only for a vehicle that goes where the player wants it.
     void EnableDropDownMenu(ERegion region);
     /// Turns the card over; `onTurned` refills it while it is edge on.
     void PlayRegionAnim(Action<> onTurned);
@@ -41,6 +42,7 @@ private:
     Ref<CHintButton> buttonInfo;
     Ref<CDropdownMenuRegion> dropDownMenu;
     Tween regionAnim;
+    bool goesAnywhere = false;
 };
 
 /// The screws from a screw box.

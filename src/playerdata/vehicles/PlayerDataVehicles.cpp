@@ -38,6 +38,10 @@ void CVehicleItem::UpdateData(const CVehicleItemDto& dto, EPlayerDataType dataTy
     UseCount.UpdateValue(dto.UsesCount, dataType);
     Reliability.UpdateValue(dto.Reliability, dataType);
     StarsCount.UpdateValue(dto.StarsCount, dataType);
+    // It sets the price of repairs.
+    if (dto.OverrideRegion != ERegion::None) {
+        OverrideRegion = dto.OverrideRegion;
+    }
 }
 
 std::string CVehicleItem::ToString() const {

@@ -162,7 +162,9 @@ void CPlayerDataVehiclesManager::OnBuildingLevelUpClaim(CPlayerDataBuildingDecor
 
 void CPlayerDataVehiclesManager::AddVehicle(const CPlayerVehicleReward& reward, ERegion overrideRegion) {
     const CConfigStaticVehicleItem& row = CConfigStatic::Vehicles().RequireVehicle(reward.Vehicle);
-    if (overrideRegion == ERegion::None && row.IsPremium) {
+    if (!row.IsPremium) {
+        overrideRegion = row.Region;
+    } else if (overrideRegion == ERegion::None) {
         overrideRegion = facade->Progress->HighestUnlockedRegion();
     }
     const auto item = data->AddVehicle(reward, &row, overrideRegion);

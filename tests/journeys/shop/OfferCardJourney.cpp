@@ -1,6 +1,8 @@
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticDailyBuildings.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/assets/ConfigDebug.h"
+#include "core/assets/Looks.h"
 #include "core/modes/GameMode.h"
 #include "engine/localisation/Tr.h"
 #include "journeys/shop/OfferShop.h"
@@ -8,7 +10,9 @@
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/Rarity.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/services/ReportStandIns.h"
 #include "sandbox/services/StandInServices.h"
@@ -200,6 +204,30 @@ TEST(OfferCardJourney, APremiumVehicleIsBoughtInItsShowcase) {
     ReconnectAndCompare(game);
     EXPECT_TRUE(game.Managers().Vehicles->ContainsVehicle(EVehicleId::Concorde));
     EXPECT_EQ(game.Balance(SomeKeys.Id), keys + SomeKeys.Value);
+}
+
+TEST(OfferCardJourney, AnOrdinaryVehicleIsSoldForItsOwnRegionAlone) {
+    const auto& models = CConfigStatic::Vehicles();
+    const EVehicleId sold = models.GetVehicles(ERegion::Region1, ERarity::Legendary, false).front();
+    Journey game(ShopWith([sold](sandbox::SPlayer& player) {
+        std::erase_if(player.state.Vehicles.Vehicles, [sold](const auto& owned) { return owned.Id == sold; });
+        SellOffers(player, "Vehicle", Kind::VehicleOne, {{.Vehicles = {sold}, .Price = OfferForMoney}});
+    }));
+    ASSERT_GT(game.Managers().Progress->HighestUnlockedRegion(), ERegion::Region1);
+    OpenShopAt(game, "BestOfferTab");
+    game.Tap("Vehicle/Buy");
+    game.WaitUntil([&] { return game.CanTap("ClaimReward"); }, "the showcase");
+    game.Shot("offers-ordinary-vehicle");
+    EXPECT_FALSE(game.Sees("Regions/Header"));
+    EXPECT_TRUE(game.Sees(NameOf(ERegion::Region1)));
+
+    PayInStore(game, "ClaimReward");
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+    game.WaitUntilInGame();
+    // Repairs are priced there.
+    EXPECT_EQ(game.Managers().Vehicles->GetVehicle(sold)->Data->GetRegion(), ERegion::Region1);
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Managers().Vehicles->GetVehicle(sold)->Data->GetRegion(), ERegion::Region1);
 }
 
 TEST(OfferCardJourney, ABoughtCrateLeavesItsCardBeforeTheWheelTurns) {

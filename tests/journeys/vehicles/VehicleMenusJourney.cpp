@@ -2,11 +2,13 @@
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "config/vehicles/ConfigStaticVehicleEvolution.h"
 #include "config/vehicles/ConfigStaticVehicleReliability.h"
+#include "core/assets/Looks.h"
 #include "core/modes/GameMode.h"
 #include "menus/vehicledetail/VehicleDetailMenu.h"
 #include "menus/vehicles/VehiclesMenu.h"
 #include "navigation/GoToController.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/Hit.h"
@@ -14,6 +16,7 @@
 #include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "support/app/Steps.h"
 #include "support/platform/ScreenReader.h"
 #include "ui/goto/GoToRequests.h"
 #include "ui/managers/MenuIds.h"
@@ -147,6 +150,26 @@ TEST(VehicleMenus, ABrokenVehicleIsRepairedAndLeavesItsTab) {
     EXPECT_FALSE(game.Sees("BrokenPage/Empty"));
     ReconnectAndCompare(game);
     EXPECT_FALSE(LorryOf(game).IsBroken());
+}
+
+TEST(VehicleMenus, AStorysVehicleComesToItsOwnRegionAndIsRepairedThere) {
+    constexpr EVehicleId Ship = EVehicleId::LochFyne;
+    JourneyOptions options = AtTheEndOf(EStoryContract::Region2_Shipbuilding, ELikeABossPreset::PlayerLevel50);
+    options.arrange = [finishStory = options.arrange](sandbox::SPlayer& player) {
+        finishStory(player);
+        std::erase_if(player.state.Vehicles.Vehicles, [](const auto& owned) { return owned.Id == Ship; });
+    };
+    Journey game(options);
+    ASSERT_GT(game.Managers().Progress->HighestUnlockedRegion(), ERegion::Region2);
+    CollectFirstStory(game);
+    game.WaitFor("ClaimReward");
+    game.Wait(1);
+    game.Shot("story-vehicle");
+    EXPECT_TRUE(game.Sees(NameOf(ERegion::Region2)));
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+    game.WaitUntilInGame();
+    EXPECT_EQ(game.Managers().Vehicles->GetVehicle(Ship)->Data->GetRegion(), ERegion::Region2);
+    ReconnectAndCompare(game);
 }
 
 TEST(VehicleMenus, UntilItsLessonTheListStandsStillAndEndsWithAWholeCard) {
