@@ -65,13 +65,13 @@ TEST(HyperloopData, MovesToTheNextTaskThenWaitsForANewerOne) {
     const auto task = [](int order) { return CHyperloopRequirementDto{.TaskOrder = order}; };
     CPlayerDataHyperloop hyperloop({.CurrentRequirement = task(1), .NextRequirement = task(2)});
 
-    hyperloop.ActivateHyperloop(100, {50, false, 1000});
-    hyperloop.CompleteHyperloop(true, {50, false, 1010});
-    EXPECT_EQ(hyperloop.NextAvailableTime.LocalValue, 1150);
+    hyperloop.ActivateHyperloop(100, {7200, false, 1000});
+    hyperloop.CompleteHyperloop(true, {7200, false, 1010});
+    EXPECT_EQ(hyperloop.NextAvailableTime.LocalValue, 1100 + 7200);
     EXPECT_EQ(hyperloop.CurrentRequirements.TaskOrder, 2);
     EXPECT_FALSE(hyperloop.NeedDataFromServer);
 
-    hyperloop.ActivateHyperloop(100, {50, false, 1020});
+    hyperloop.ActivateHyperloop(100, {7200, false, 1020});
     hyperloop.CompleteHyperloop(false, {20, true, 1030});
     EXPECT_EQ(hyperloop.NextAvailableTime.LocalValue, 1050);
     EXPECT_EQ(hyperloop.CompletedHyperloops.LocalValue, 1);

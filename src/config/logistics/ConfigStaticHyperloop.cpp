@@ -154,6 +154,12 @@ std::vector<SMaterial> CConfigStaticHyperloop::GetSpecialItemsReward(int playerL
     return items;
 }
 
+std::int64_t CConfigStaticHyperloop::GetNextArrival(std::int64_t expiration, std::int64_t departure,
+                                                    std::optional<int> weekendWait) {
+    const std::int64_t usual = expiration + HyperloopCooldownInSecs;
+    return weekendWait ? std::min(usual, departure + *weekendWait) : usual;
+}
+
 int CConfigStaticHyperloop::GetSpeedupPrice(std::int64_t seconds) const {
     return CConfigStaticGame::SpeedupPriceSegmentGlobal(seconds);
 }

@@ -9,6 +9,7 @@
 
 #include <array>
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 namespace tramvik {
@@ -55,6 +56,10 @@ public:
     static constexpr int MinHyperloopLevel = 18;
     static constexpr int HyperloopDurationInSecs = 43200;
     static constexpr int HyperloopCooldownInSecs = 7200;
+
+    /// When it can be called again after leaving at `departure`. A weekend's wait counts from then, and never makes the
+    /// player wait longer than the usual one, which counts from `expiration`.
+    static std::int64_t GetNextArrival(std::int64_t expiration, std::int64_t departure, std::optional<int> weekendWait);
 
     const CBonusHyperloopReward BonusReward{0.33f, {{ECurrency::HardKey, {8, 20}}}};
 

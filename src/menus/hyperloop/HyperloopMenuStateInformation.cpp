@@ -63,14 +63,11 @@ void CHyperloopMenuStateInformation::Repaint() {
 }
 
 void CHyperloopMenuStateInformation::TryShowFasterDiscard(bool isSkipButtonActive) {
-    const auto& events = *parentMenu->PlayerDataManagerFacade->WeekendMiniEvents;
-    const auto cooldown = isSkipButtonActive && events.IsAnyEventPresent()
-                              ? events.GetEventBonus<int>(EWeekendEventBonus::ReducedHyperloop)
-                              : std::nullopt;
+    const auto wait = isSkipButtonActive ? parentMenu->HyperloopManager().GetShortenedWait() : std::nullopt;
     fasterDiscard->SetActive();
-    fasterDiscard->SetEnableDiscardButtonCanvasGroup(cooldown.has_value());
-    if (cooldown) {
-        fasterDiscard->SetText(CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(*cooldown));
+    fasterDiscard->SetEnableDiscardButtonCanvasGroup(wait.has_value());
+    if (wait) {
+        fasterDiscard->SetText(CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(*wait));
     }
 }
 

@@ -49,7 +49,14 @@ std::string FormatValue(EWeekendEventBonus id) {
 }
 
 std::string GetDescriptionParam(EWeekendEventBonus id) {
-    return id == EWeekendEventBonus::FasterDiscard ? Format("{0}", ValueOf<int>(id) / SecondsPerMinute) : "";
+    switch (id) {
+    case EWeekendEventBonus::FasterDiscard:
+        return Format("{0}", ValueOf<int>(id) / SecondsPerMinute);
+    case EWeekendEventBonus::ReducedHyperloop:
+        return Format("{0}", ValueOf<int>(id) / SecondsPerHour);
+    default:
+        return {};
+    }
 }
 
 } // namespace

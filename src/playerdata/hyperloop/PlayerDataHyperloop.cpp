@@ -1,5 +1,6 @@
 #include "playerdata/hyperloop/PlayerDataHyperloop.h"
 
+#include "config/logistics/ConfigStaticHyperloop.h"
 #include "platform/base/Format.h"
 
 namespace tramvik {
@@ -34,17 +35,21 @@ void CPlayerDataHyperloop::ActivateHyperloop(std::int64_t hyperloopDuration, SHy
         SetNewRequirements();
     }
     ExpirationTime.LocalValue = cooldown.CurrentTime + hyperloopDuration;
-    NextAvailableTime.LocalValue = ExpirationTime.LocalValue + cooldown.Cooldown;
+    NextAvailableTime.LocalValue = GetNextArrival(ExpirationTime.LocalValue, cooldown);
 }
 
 void CPlayerDataHyperloop::CompleteHyperloop(bool isClaim, SHyperloopCooldown cooldown) {
-    NextAvailableTime.LocalValue =
-        cooldown.Cooldown + (cooldown.IsReduced ? cooldown.CurrentTime : ExpirationTime.LocalValue);
+    NextAvailableTime.LocalValue = GetNextArrival(cooldown.CurrentTime, cooldown);
     ExpirationTime.LocalValue = 0;
     if (isClaim) {
         ++CompletedHyperloops.LocalValue;
     }
     SetNewRequirements();
+}
+
+std::int64_t CPlayerDataHyperloop::GetNextArrival(std::int64_t departure, SHyperloopCooldown cooldown) const {
+    return CConfigStaticHyperloop::GetNextArrival(ExpirationTime.LocalValue, departure,
+                                                  cooldown.IsReduced ? std::optional(cooldown.Cooldown) : std::nullopt);
 }
 
 void CPlayerDataHyperloop::SetNewRequirements() {

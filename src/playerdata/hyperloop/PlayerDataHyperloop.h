@@ -35,7 +35,7 @@ struct CPlayerDataHyperloopRequirements {
 
 /// The pause after a run.
 struct SHyperloopCooldown {
-    std::int64_t Cooldown = 0;
+    int Cooldown = 0;
     /// A reduced one counts from the completion, not from the planned expiration.
     bool IsReduced = false;
     std::int64_t CurrentTime = 0;
@@ -50,6 +50,8 @@ public:
 
     void ActivateHyperloop(std::int64_t hyperloopDuration, SHyperloopCooldown cooldown);
     void CompleteHyperloop(bool isClaim, SHyperloopCooldown cooldown);
+    /// When it can be called again after leaving at `departure`.
+    std::int64_t GetNextArrival(std::int64_t departure, SHyperloopCooldown cooldown) const;
     /// Moves on to the next task, or asks for one through `NeedDataFromServer`.
     void SetNewRequirements();
 

@@ -118,6 +118,13 @@ SHyperloopCooldown CPlayerDataHyperloopManager::GetHyperloopCooldownDuration() c
             .CurrentTime = CBaseGameShortcut::EpochTime()};
 }
 
+std::optional<std::int64_t> CPlayerDataHyperloopManager::GetShortenedWait() const {
+    const SHyperloopCooldown cooldown = GetHyperloopCooldownDuration();
+    const std::int64_t usual = ExpirationTime() + CConfigStaticHyperloop::HyperloopCooldownInSecs;
+    const std::int64_t next = data->GetNextArrival(cooldown.CurrentTime, cooldown);
+    return next < usual ? std::optional(next - cooldown.CurrentTime) : std::nullopt;
+}
+
 bool CPlayerDataHyperloopManager::CurrentRewardContainsBonusCurrency() const {
     return !AnnouncedRequirements().Rewards.Currencies.empty();
 }
@@ -253,6 +260,14 @@ bool CPlayerDataHyperloopManager::TryDeliverRequirements(const CRewardsParticleS
 bool CPlayerDataHyperloopManager::TakeServerData(const CHyperloopDto& dto) {
     const bool wasWaitingForTask = data->NeedDataFromServer;
     data->UpdateData(dto, EPlayerDataType::Remote);
+    // The wait is the server's to say, unless the player has called or sent the train since.
+    if (dto.NextAvailableTime != NextAvailableTime() && dto.ExpirationTime == ExpirationTime()) {
+        data->NextAvailableTime.LocalValue = dto.NextAvailableTime;
+        if (state == EHyperloopState::Waiting) {
+            SetTimerForNextState(EHyperloopState::ReadyToActivate);
+        }
+        RequestNotifications();
+    }
     // The task may be another one now.
     RefreshLoadState();
     return wasWaitingForTask && !data->NeedDataFromServer;

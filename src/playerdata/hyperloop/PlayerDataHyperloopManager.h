@@ -5,6 +5,7 @@
 #include "platform/base/Ref.h"
 #include "playerdata/model/PlayerDataManagerBase.h"
 #include "protocol/ids/MaterialId.h"
+#include <optional>
 #include <vector>
 
 namespace tramvik {
@@ -58,6 +59,8 @@ public:
     bool IsAvailable() const;
     bool IsHyperloopInCity() const;
     SHyperloopCooldown GetHyperloopCooldownDuration() const;
+    /// How long it would stay away after leaving now, if a weekend makes that shorter than usual.
+    std::optional<std::int64_t> GetShortenedWait() const;
     bool CurrentRewardContainsBonusCurrency() const;
 
     /// The next activation is the first, whose task only its answer brings.

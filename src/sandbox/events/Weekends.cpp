@@ -4,6 +4,7 @@
 #include "config/factories/ConfigStaticFactories.h"
 #include "config/game/ConfigStaticGame.h"
 #include "platform/base/Lists.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "sandbox/dispatch/Dispatchers.h"
 #include "sandbox/player/LocalDays.h"
 #include "sandbox/player/Records.h"
@@ -24,15 +25,18 @@ constexpr int Saturday = 2;
 constexpr int Monday = 4;
 constexpr int XpPerPointAndLevel = 1;
 
-/// Each kind of event has two sets, which take turns. Mail's is for those who have a post office.
-std::vector<EWeekendEventBonus> BonusesOf(EWeekendEventId event, bool isSecond, int level) {
+/// Each kind of event has two sets, which take turns. Mail's is for those who have a post office, and that with another
+/// builder for those who have the office where builders work.
+std::vector<EWeekendEventBonus> BonusesOf(const CTurn& turn, EWeekendEventId event, bool isSecond) {
     using enum EWeekendEventBonus;
     if (event == EWeekendEventId::CityEvent) {
-        return isSecond ? std::vector{FasterBuildingUpgrade, FreeDispatcher, MoreScrewsFromVehicles}
-                        : std::vector{FasterBuildingUpgrade, HigherBuildingsInConstructionLimit,
-                                      FasterProductionInFactories};
+        const bool hasOffice = FindBy(turn.state.City.Buildings, &CPlayerDataBuildingDto::CityBuildingId,
+                                      ECityBuildingId::BuildingOffice) != nullptr;
+        return isSecond || !hasOffice ? std::vector{FasterBuildingUpgrade, FreeDispatcher, MoreScrewsFromVehicles}
+                                      : std::vector{FasterBuildingUpgrade, HigherBuildingsInConstructionLimit,
+                                                    FasterProductionInFactories};
     }
-    return isSecond && level >= CConfigStaticFactories::UnlockMailFactory
+    return isSecond && turn.Level() >= CConfigStaticFactories::UnlockMailFactory
                ? std::vector{MoreXp, FasterMailDelivery, BonusMailRewards, FasterProductionInMail}
                : std::vector{MoreXp, FasterDiscard, ReducedHyperloop};
 }
@@ -57,7 +61,7 @@ void UpdateEvent(CTurn& turn) {
              .LeaderboardPointsPerXp = XpPerPointAndLevel * turn.Level(),
              .EndTime = midnight(Monday),
              .LeaderboardEnabled = true,
-             .ActiveBonuses = BonusesOf(id, week / 2 % 2 == 1, turn.Level()),
+             .ActiveBonuses = BonusesOf(turn, id, week / 2 % 2 == 1),
              .WeekendLeaderboard = CEventLeaderboardDto()};
 }
 

@@ -43,6 +43,11 @@ void MoveToNextTask(CTurn& turn) {
     hyperloop.NextRequirement = DrawHyperloopTask(turn, hyperloop.CurrentRequirement->TaskOrder + 1);
 }
 
+std::int64_t NextArrival(const CTurn& turn, std::int64_t departure) {
+    return CConfigStaticHyperloop::GetNextArrival(turn.state.Hyperloop.ExpirationTime, departure,
+                                                  WeekendBonus<int>(turn, EWeekendEventBonus::ReducedHyperloop));
+}
+
 void ActivateHyperloop(CTurn& turn, const CHitActivateHyperloopRequest& request,
                        CHitActivateHyperloopResponse& response) {
     turn.RequireLevel(CConfigStaticHyperloop::MinHyperloopLevel);
@@ -59,9 +64,7 @@ void ActivateHyperloop(CTurn& turn, const CHitActivateHyperloopRequest& request,
         MoveToNextTask(turn);
     }
     hyperloop.ExpirationTime = turn.Time() + CConfigStaticHyperloop::HyperloopDurationInSecs;
-    hyperloop.NextAvailableTime =
-        hyperloop.ExpirationTime + WeekendBonus<int>(turn, EWeekendEventBonus::ReducedHyperloop)
-                                       .value_or(CConfigStaticHyperloop::HyperloopCooldownInSecs);
+    hyperloop.NextAvailableTime = NextArrival(turn, hyperloop.ExpirationTime);
     response.Data = hyperloop;
     response.ModifiedDataDto = turn.Changes();
 }
@@ -87,9 +90,7 @@ void ClaimHyperloop(CTurn& turn, const CHitClaimHyperloopRequest& request, CHitC
     if (!request.SkipHyperloop) {
         DeliverHyperloopTask(turn, *hyperloop.CurrentRequirement);
     }
-    const auto reduced = WeekendBonus<int>(turn, EWeekendEventBonus::ReducedHyperloop);
-    hyperloop.NextAvailableTime =
-        reduced ? turn.Time() + *reduced : hyperloop.ExpirationTime + CConfigStaticHyperloop::HyperloopCooldownInSecs;
+    hyperloop.NextAvailableTime = NextArrival(turn, turn.Time());
     hyperloop.ExpirationTime = 0;
     MoveToNextTask(turn);
     response.HyperloopData = hyperloop;

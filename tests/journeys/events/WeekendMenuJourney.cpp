@@ -2,11 +2,13 @@
 #include "engine/localisation/Tr.h"
 #include "journeys/contracts/ContractSteps.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
+#include "platform/base/Lists.h"
 #include "platform/canvas/controls/ScrollRect.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/account/ConnectHits.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/RewardId.h"
 #include "sandbox/rewards/Rewards.h"
 #include "sandbox/server/Turn.h"
@@ -195,6 +197,24 @@ TEST(WeekendMenu, ItsEndWaitsForWhatTheServerHasNotAnswered) {
     game.Tap("Tile#2/Claim");
     RestartFromDialog(game);
     EXPECT_GT(game.Balance(ECurrency::SoftKey), keys);
+}
+
+TEST(WeekendMenu, AnotherBuilderIsPromisedOnlyToWhoeverHasTheirOffice) {
+    constexpr auto ExtraBuilder = EWeekendEventBonus::HigherBuildingsInConstructionLimit;
+    for (const bool hasOffice : {true, false}) {
+        Journey game({.preset = ELikeABossPreset::Test_PlayerLevel30, .date = {2026, 3, 14, 12}});
+        Rearrange(game, [hasOffice](sandbox::SPlayer& player) {
+            player.state.WeekendMiniEvent = {};
+            std::erase_if(player.state.City.Buildings, [hasOffice](const auto& building) {
+                return !hasOffice && building.CityBuildingId == ECityBuildingId::BuildingOffice;
+            });
+        });
+        EXPECT_EQ(Contains(*Weekend(game).GetBonuses(), ExtraBuilder), hasOffice);
+        game.Tap("WeekendHud");
+        game.Wait(1);
+        game.Shot(Format("weekend-office-{0}", hasOffice));
+        EXPECT_EQ(game.Sees(Tr("EWeekendEventBonus.10.Title")), hasOffice);
+    }
 }
 
 TEST(WeekendMenu, ResultsWithoutThePlayerAskForNoClaim) {

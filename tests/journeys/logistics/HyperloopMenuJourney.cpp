@@ -1,4 +1,5 @@
 #include "city/structures/HyperloopController.h"
+#include "config/logistics/ConfigStaticHyperloop.h"
 #include "core/assets/Looks.h"
 #include "core/assets/ids/ImageSize.h"
 #include "core/settings/KalvexTimeSpanTramvik.h"
@@ -17,8 +18,10 @@
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/RewardId.h"
 #include "protocol/logistics/HyperloopDto.h"
+#include "protocol/logistics/HyperloopHits.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "protocol/values/MaterialAmount.h"
+#include "sandbox/Sandbox.h"
 #include "support/app/Economy.h"
 #include "support/app/GameStage.h"
 #include "support/app/Journey.h"
@@ -215,6 +218,48 @@ TEST(HyperloopMenu, AWeekendThatShortensTheWaitSaysSoOnTheDiscardButton) {
     game.Managers().Materials->RequestBuyMaterialForHc(EMaterialId::Coal, 80, nullptr, false, true, nullptr);
     game.WaitFor("Bay1/Done");
     EXPECT_FALSE(game.Sees("Discard/WeekendBonus"));
+}
+
+TEST(HyperloopMenu, AWeekendNeverKeepsTheTrainAwayForLongerThanUsual) {
+    constexpr std::int64_t Hour = 3600;
+    JourneyOptions options = WithAnOrderShortOfCoal();
+    options.date = {2026, 3, 7, 6};
+    Journey game(options);
+    GoToHyperloop(game);
+    const std::int64_t usual = Hyperloop(game).ExpirationTime() + CConfigStaticHyperloop::HyperloopCooldownInSecs;
+    game.Tap("Hyperloop/Close");
+    PassTime(game, 11 * Hour);
+    GoToHyperloop(game);
+    EXPECT_FALSE(game.Sees("Discard/WeekendBonus"));
+    game.Tap("Hyperloop/Discard");
+    game.Tap("ConfirmDiscard");
+    WaitForTheDoors(game);
+    EXPECT_EQ(Hyperloop(game).NextAvailableTime(), usual);
+    ReconnectAndCompare(game);
+
+    PassTimeUntil(game, usual + 2);
+    EXPECT_EQ(Hyperloop(game).CurrentState(), EHyperloopState::ReadyToActivate);
+}
+
+TEST(HyperloopMenu, TheServerSaysWhenTheTrainIsBack) {
+    constexpr int Later = 600;
+    Journey game(WithAnOrderShortOfCoal());
+    GoToHyperloop(game);
+    game.Settle();
+    const std::int64_t expected =
+        Hyperloop(game).ExpirationTime() + CConfigStaticHyperloop::HyperloopCooldownInSecs + Later;
+    game.Server().InterceptAnswers([](std::shared_ptr<CHitResponseBase>& answer) {
+        if (auto* sent = dynamic_cast<CHitClaimHyperloopResponse*>(answer.get())) {
+            sent->HyperloopData->NextAvailableTime += Later;
+        }
+    });
+    game.Tap("Hyperloop/Discard");
+    game.Tap("ConfirmDiscard");
+    WaitForTheDoors(game);
+    game.Settle();
+    EXPECT_EQ(Hyperloop(game).NextAvailableTime(), expected);
+    PassTimeUntil(game, expected - 60);
+    EXPECT_EQ(Hyperloop(game).CurrentState(), EHyperloopState::Waiting);
 }
 
 TEST(HyperloopMenu, TheFirstOpeningAfterTheUnlockShowsTheOrderThatTheAnswerBrings) {
