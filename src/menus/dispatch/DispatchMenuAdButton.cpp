@@ -153,7 +153,7 @@ void CDispatchMenuAdButton::DoGoTo() {
     CAnalytics::AbtestUxImprovementClick();
     const auto& task = poolHandler->Requirements();
     if (currentState == EAdButtonState::Dispatcher) {
-        SendGoTo(*this, std::make_shared<CGoToShop>()->SetGoToDispatchers(facade->Dispatchers->GetNextDispatchers()));
+        SendGoTo(*this, std::make_shared<CGoToShop>()->SetGoToDispatchers(facade->Dispatchers->GetDispatchersToHire()));
     } else if (currentState == EAdButtonState::Vehicle) {
         SendGoTo(*this, std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::Vehicles,
                                                                       CGoToShop::ESpecialFlag::ShowAllVehicleBoxes));

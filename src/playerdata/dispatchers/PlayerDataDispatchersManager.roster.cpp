@@ -1,6 +1,7 @@
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "config/ConfigStatic.h"
 #include "config/TableLookup.h"
@@ -185,6 +186,21 @@ std::vector<EDispatcher> CPlayerDataDispatchersManager::GetNextDispatchers() con
         return {};
     }
     return forHire;
+}
+
+std::vector<EDispatcher> CPlayerDataDispatchersManager::GetDispatchersToHire() const {
+    std::vector<EDispatcher> next = GetNextDispatchers();
+    std::erase_if(
+        next, [this](EDispatcher id) { return OwnsDispatcher(id) || GetMissingRequirement(id) != EDispatcher::None; });
+    return next;
+}
+
+EDispatcher CPlayerDataDispatchersManager::GetMissingRequirement(EDispatcher id) const {
+    // The last of them needs nobody.
+    const std::vector<EDispatcher>& required = CConfigStatic::Dispatchers().GetRequiredDispatchers(id);
+    const auto missing = std::ranges::find_if(required | std::views::reverse,
+                                              [this](EDispatcher each) { return !OwnsDispatcher(each); });
+    return missing == required.rend() ? EDispatcher::None : *missing;
 }
 
 void CPlayerDataDispatchersManager::AddBoughtDispatcherPermanent(EDispatcher id, EDispatcherPaymentType paymentType,

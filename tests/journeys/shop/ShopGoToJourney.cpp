@@ -1,5 +1,7 @@
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticDailyBuildings.h"
+#include "config/logistics/ConfigStaticDispatchers.h"
+#include "core/assets/Looks.h"
 #include "core/modes/GameMode.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
@@ -8,8 +10,11 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenterManager.h"
 #include "protocol/city/PromoDataDto.h"
+#include "protocol/ids/AdType.h"
 #include "protocol/shop/PlayerDataShopSortimentDto.h"
 #include "sandbox/Sandbox.h"
+#include "sandbox/dispatch/Dispatchers.h"
+#include "sandbox/server/Turn.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 
@@ -165,6 +170,39 @@ TEST(ShopGoToJourney, ARequestAtTheWheelLeadsBackAndOnToTheTile) {
     game.Wait(2);
     EXPECT_EQ(game.Mode(), EGameMode::City);
     EXPECT_TRUE(game.CanTap("SmallSilverPack/Buy"));
+}
+
+TEST(ShopGoToJourney, HirePointsAtWhoeverCanStartAtOnce) {
+    struct SCase {
+        std::vector<EDispatcher> atWork;
+        std::string next;
+    };
+    for (const auto& [atWork, next] : {SCase{{}, "HireCaroline"}, SCase{{EDispatcher::Caroline}, "HireMaurice"}}) {
+        Journey game(Shopper(ELikeABossPreset::PlayerLevel50, [&](sandbox::SPlayer& player) {
+            Give(player, SCurrency{ECurrency::SkipItToken, 0});
+            player.state.RemainingAds = {{EAdType::DispatcherJacob, 1, 4'000'000'000}};
+            sandbox::CTurn turn(player, player.account.lastActionTime, {});
+            for (const CConfigStaticDispatcher& row : CConfigStatic::Dispatchers().GetAllDispatchers()) {
+                if (row.type == EDispatcherType::Permanent && !sandbox::OwnsDispatcher(turn, row.id)) {
+                    sandbox::HireDispatcher(turn, row.id, sandbox::ForGood);
+                }
+            }
+            for (const EDispatcher id : atWork) {
+                sandbox::HireDispatcher(turn, id, 24 * 3600);
+            }
+        }));
+        game.Tap("DispatchersHud");
+        game.Tap("Hire");
+        game.Wait(2);
+        game.Shot("shop-" + next);
+        for (const char* dispatcher : {"HireCaroline", "HireMaurice", "HireOliver"}) {
+            const std::string button = Format("{0}/BuyShort", dispatcher);
+            EXPECT_EQ(game.Sees(button) && ArrowPointsAt(game, button), dispatcher == next) << dispatcher;
+        }
+        game.Tap("HireOliver/BuyShort");
+        game.WaitFor(Tr("DispatchersMenu.BuyRequiredFirst",
+                        NameOf(atWork.empty() ? EDispatcher::Caroline : EDispatcher::Maurice)));
+    }
 }
 
 TEST(ShopGoToJourney, TheOfferwallIsPointedAtAndOpened) {

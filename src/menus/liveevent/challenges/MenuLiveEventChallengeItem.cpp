@@ -80,6 +80,10 @@ void CMenuLiveEventChallengeItem::SetPremiumRibbon() {
     onlyWithPremiumWrapperGoToButton->SetActive(isPremium && !facade->LiveEvents->IsAnyPremiumEnabled());
 }
 
+bool CMenuLiveEventChallengeItem::NeedsPass() const {
+    return onlyWithPremiumWrapperGoToButton->IsActiveSelf();
+}
+
 void CMenuLiveEventChallengeItem::OnLocked() {
     if (!facade->LiveEvents->IsAnyPremiumEnabled()) {
         Object().FindInParents<CMenuLiveEvent>()->GoToBuyExtraPremiumPass();

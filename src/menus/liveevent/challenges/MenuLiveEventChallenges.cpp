@@ -182,7 +182,7 @@ void CMenuLiveEventChallenges::OnPremiumStateChanged(bool state) {
 void CMenuLiveEventChallenges::ShowGoToOnChallenges() {
     constexpr float Delay = 0.6f;
     for (CMenuLiveEventChallengeItem* card : itemsPool->UsedItems()) {
-        if (IsInSight(*scrollRect, card->GetRectTransform())) {
+        if (!card->NeedsPass() && IsInSight(*scrollRect, card->GetRectTransform())) {
             card->DoPulseAnim(Delay);
             hintArrowController->ShowAt(card->GotoArrowPoint(), EArrowDirection::Down, 0, -1, Delay);
         }

@@ -240,12 +240,7 @@ void CDispatcherTemporaryShopItem::ShowLocked() {
 }
 
 EDispatcher CDispatcherTemporaryShopItem::Required() const {
-    for (const EDispatcher required : CConfigStatic::Dispatchers().GetRequiredDispatchers(id)) {
-        if (!facade->Dispatchers->OwnsDispatcher(required)) {
-            return required;
-        }
-    }
-    return EDispatcher::None;
+    return facade->Dispatchers->GetMissingRequirement(id);
 }
 
 void CDispatcherTemporaryShopItem::OnBuyButton(const STerm& term) {
