@@ -187,6 +187,9 @@ TEST_F(PassTrack, TheTrainGoesOnIntoTheTunnelAndExtraRewardsFollow) {
     game.Shot("track-end");
     EXPECT_FALSE(game.Sees("NextSpecial"));
     EXPECT_EQ(game.Text("ClaimExtra/Caption"), "Claim (x2)");
+    ScrollTo(0);
+    EXPECT_EQ(game.Text("TrainRight/Number"), "35");
+    ScrollTo(1);
 
     const int start = game.Balance(ECurrency::HardCurrency);
     game.Tap("ClaimExtra");

@@ -203,6 +203,22 @@ TEST(TransportPass, PremiumWithBonusIsBoughtAndItsBestRewardClaimed) {
     EXPECT_TRUE(game.Managers().TransportPass->GetPremiumRewards().front()->IsClaimedFree);
 }
 
+TEST(TransportPass, TokensAreSoldOnlyWhileTheyBringAnything) {
+    const int tiers = CountOf(Journey(ELikeABossPreset::PlayerLevel10).Managers().TransportPass->GetFreeRewards());
+    const int end = 250 * (tiers - 1) + 5 * 1000;
+    for (const int tokens : {end - 1, end}) {
+        Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = [tokens](sandbox::SPlayer& player) {
+                          Give(player, {ECurrency::TransportToken, tokens});
+                      }});
+        game.Tap("PassRewards");
+        game.Tap("TopBar/BuyPremium");
+        game.Wait(1);
+        game.Shot(Format("buy-pass-{0}", tokens));
+        EXPECT_EQ(game.Sees("PremiumWithBonus/Tokens"), tokens < end);
+        EXPECT_TRUE(game.Sees("PremiumWithBonus/Warehouse"));
+    }
+}
+
 TEST(TransportPass, GoTosPointAtTheOffersAndAtOpenChallenges) {
     Journey game(ELikeABossPreset::PlayerLevel10);
     CConfigDebug::Instance().SkipPopUpBuyMenus = false;

@@ -78,6 +78,9 @@ void CBuyTransportPassMenu::Set() {
 }
 
 void CBuyTransportPassMenu::SetBonus() {
+    // Past the last extra reward, tokens bring nothing.
+    const int lastTier = CountOf(rewardsAdapter->GetFreeRewards()) - 1 + rewardsAdapter->ExtraRewardsCount();
+    tokensBadge->SetActive(rewardsAdapter->GetCurrentTierIndex() < lastTier);
     tokensIcon->SetCurrency(rewardsAdapter->GetTokensType());
     tokensBonus->SetText(Format("+{0}", CValueFormatter::ToStringIntFormat(rewardsAdapter->PremiumBonusTokens())));
     warehouseBonus->SetText(Format("+{0}", rewardsAdapter->PremiumWarehouseSpace()));

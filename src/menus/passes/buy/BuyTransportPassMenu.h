@@ -80,6 +80,7 @@ protected:
     Ref<RectTransform> standardArrowPoint;
     Ref<RectTransform> bonusArrowPoint;
     Ref<Label> warehouseBonus;
+    Ref<GameObject> tokensBadge;
     Ref<Label> tokensBonus;
     Ref<CCurrencyIcon> tokensIcon;
     Ref<CPunchWave> extraBonusesPunchWave;

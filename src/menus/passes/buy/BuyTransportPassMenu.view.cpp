@@ -90,6 +90,7 @@ void CBuyTransportPassMenu::BuildBonuses(const kit::Node& content) {
     const auto badges = content.Row("Bonuses", theme::Gap).Align(anchor::Center);
     const auto tokens = BonusBadge(badges, "Tokens", {});
     const auto warehouse = BonusBadge(badges, "Warehouse", "📦");
+    tokensBadge = tokens;
     tokensBonus = tokens["Amount"];
     tokensIcon = tokens["Icon"].Add<CCurrencyIcon>();
     warehouseBonus = warehouse["Amount"];

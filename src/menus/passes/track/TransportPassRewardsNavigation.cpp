@@ -86,7 +86,8 @@ void CTransportPassRewardsNavigation::SetVisibility() {
     const ETrainSide side = track->AllRewardsClaimed() ? ETrainSide::InView : FindTrain();
     leftTrainButton->SetActive(side == ETrainSide::Left);
     rightTrainButton->SetActive(side == ETrainSide::Right);
-    const std::string number = Format("{0}", CMath::RoundToInt(track->CurrentSliderPosition() + 2));
+    const int next = CMath::RoundToInt(track->CurrentSliderPosition() + 2);
+    const std::string number = Format("{0}", std::min(next, track->RewardsLayout().TotalItems()));
     leftNumber->SetText(number);
     rightNumber->SetText(number);
 
