@@ -171,6 +171,21 @@ TEST(CargoTerminalMenus, ASlotWhoseOnlyVehicleWorksElsewhereSaysThatNoneSuitsIt)
     game.WaitFor("CargoAssign/Vehicle#1");
 }
 
+TEST(CargoTerminalMenus, AFreeVehicleIsParkedThoughItsHubCanSendNoMore) {
+    Journey game(WithATerminal());
+    for (const auto& vehicle : game.Managers().Vehicles->GetAllVehicles()) {
+        vehicle->SetDispatchState(false);
+    }
+    GoToTerminal(game);
+    game.Tap("Coal/SelectVehicles");
+    game.Tap("Slot#1/Assign");
+    game.Tap("CargoAssign/Vehicle#1/Art");
+    game.Tap("AssignVehicle");
+    game.WaitFor("Slot#1/Unassign");
+    ReconnectAndCompare(game);
+    EXPECT_TRUE(CoalRow(game).GetSlot(0)->IsVehicleAssigned());
+}
+
 TEST(CargoTerminalMenus, UpgradingAVehicleFromItsSlotShowsInTheSlot) {
     Journey game(WithATerminal());
     const auto vehicle = CoalRow(game).GetSlotAvailableVehicles(CommonCoalSlot).back();
