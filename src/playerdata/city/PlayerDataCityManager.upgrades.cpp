@@ -1,6 +1,7 @@
 #include "playerdata/city/PlayerDataCityManager.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "config/ConfigStatic.h"
 #include "config/buildings/CityBuildingRequirements.h"
@@ -307,13 +308,14 @@ Nullable<CPlayerDataBuildingDecorator> CPlayerDataCityManager::GetBuildingNotInS
 Nullable<CPlayerDataBuildingDecorator>
 CPlayerDataCityManager::GetBuildingForUpgradeLeastUpgraded(const AllowedTypes& allowed) const {
     Nullable<Building> best;
-    std::pair<bool, int> bestRank;
+    std::tuple<bool, bool, int> bestRank;
     for (const auto& building : BuildingsList) {
         if (building->IsUpgradeRunning() || building->IsMaxedOut() ||
             !IsAllowedBuildingType(building->Type(), allowed)) {
             continue;
         }
-        const std::pair rank(!CanUpgradeBuilding(building->Uid(), false), building->Level());
+        const bool isOutOfUse = building->IsInStash() || !building->IsConnectedToHighway();
+        const std::tuple rank(isOutOfUse, !CanUpgradeBuilding(building->Uid(), false), building->Level());
         if (!best || rank < bestRank) {
             best = building;
             bestRank = rank;

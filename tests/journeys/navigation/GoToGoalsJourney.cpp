@@ -211,6 +211,28 @@ TEST(GoToGoals, WhatCanBeSpedUpIsFoundFromEitherMap) {
     EXPECT_TRUE(ArrowPointsAt(game, "UpgradePage/SpeedUp"));
 }
 
+TEST(GoToGoals, AnUpgradeIsFoundInAHouseThatStandsAtARoad) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+                      auto& buildings = player.state.City.Buildings;
+                      auto house = *std::ranges::find(buildings, ECityBuildingId::ClassicTownhouse,
+                                                      &CPlayerDataBuildingDto::CityBuildingId);
+                      house.Level = 1;
+                      house.IsConnectedToHighway = false;
+                      house.BuildingId = 4711;
+                      house.Position2D = {6, -19};
+                      buildings.insert(buildings.begin(), house);
+                      house.BuildingId = 4712;
+                      house.Position2D = {};
+                      house.IsInStash = true;
+                      buildings.insert(buildings.begin(), house);
+                  }});
+    const std::vector<SChallengeGoal> upgrade{{EChallengeId::UpgradeAnyEconomyOrSupportBuilding, "BuildingDetail"}};
+    Deal(game, EChallengeType::Daily, upgrade);
+    game.Tap("PassChallenges");
+    game.Tap(EnumName(upgrade[0].id) + "/GoTo");
+    game.WaitUntil([&] { return IsShown(game, ECityMenuId::BuildingDetail); }, "the house");
+}
+
 TEST(GoToGoals, TheLeagueOpensAtItsShopAndAtItsPass) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
                       player.state.League->LeaguePass->LeaguePoints = 50'000;
