@@ -28,6 +28,8 @@ public:
                    CAdsManagerFacade& ads);
     void Init(CCityBuildingManager& buildings);
 
+    /// Looks at the timers, which it does by itself only while the city is shown.
+    void UpdateBuildingPackages();
     bool IsPackageAvailable(int uid) const;
     /// 0 when there is none.
     int GetBuildingWithAvailablePackage() const;
@@ -63,7 +65,6 @@ private:
 
     void Update() override;
     void AddBuilding(CPlayerDataBuildingDecorator& building);
-    void UpdateBuildingPackages();
     void SetBuildingPackageUnavailable(int uid);
     bool IsReadyToClaim(int uid) const;
     SClaim FindPackagesThatFit() const;

@@ -64,7 +64,7 @@ void CCityHallMenuButtonMail::Repaint() {
         return;
     }
     if (CCityBuildingPackageManager* packages = Packages()) {
-        packages->RefreshIsAnyBuildingReadyToClaim();
+        packages->UpdateBuildingPackages();
         const EButtonState withoutMail =
             packages->CanGetBonusMail() ? EButtonState::ClaimAd : EButtonState::Unavailable;
         const bool fits = packages->CanClaimPackagesInCity() && !facade->Materials->WarehouseIsFull();

@@ -104,7 +104,8 @@ void CGoToHandlerBuilding::ProcessBuildingWithMail(const RequestPtr& request) {
         ShowCityDescription();
         return;
     }
-    const CCityBuildingPackageManager& packages = *InCity<CCityBuildingManager>().PackageManager;
+    CCityBuildingPackageManager& packages = *InCity<CCityBuildingManager>().PackageManager;
+    packages.UpdateBuildingPackages();
     const bool cityHallHasMail =
         Player().Progress->LastSeenLevel() >= CConfigStaticCityHall::ClaimMailFeatureLevelUnlock &&
         (packages.IsAnyBuildingReadyToClaim() || packages.CanGetBonusMail());

@@ -1,10 +1,13 @@
 #include "app/GameHost.h"
 #include "art/kit/Kit.h"
+#include "city/buildings/CityBuildingManager.h"
+#include "city/buildings/CityBuildingPackageManager.h"
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/profile/ConfigStaticProfile.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
+#include "core/modes/GameMode.h"
 #include "engine/localisation/Tr.h"
 #include "journeys/contracts/ContractSteps.h"
 #include "menus/needmore/NeedMoreResourcesMenu.h"
@@ -214,6 +217,27 @@ TEST(NeedMoreJourney, MailLeadsToAHouseBeforeTheCityHallCollectsIt) {
     game.Wait(3);
     game.Shot("need-more-mail-house");
     EXPECT_TRUE(IsOnMap(game));
+}
+
+TEST(NeedMoreJourney, MailThatRipensWhileTheMapIsShownIsCollectedThere) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50,
+                  .arrange = [](sandbox::SPlayer& player) { player.state.Materials.clear(); }});
+    game.Get<CCityBuildingManager>().PackageManager->TryClaimPackagesInCity(nullptr);
+    game.Settle();
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, SMaterial{EMaterialId::Mail, 0}); });
+    game.Tap("WorldHud");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the map");
+    game.WaitUntilInGame();
+    PassTime(game, CConfigStaticCityBuildings::PackageWaitingDuration + 60);
+
+    game.Tap("ContractsHud");
+    game.Tap("VipTab");
+    game.Tap("GetMaterial#1");
+    game.Wait(1);
+    game.Shot("need-more-mail-map");
+    game.Tap("NeedMore/ClaimMail");
+    game.Settle();
+    EXPECT_GT(game.Stock(EMaterialId::Mail), 0);
 }
 
 TEST(NeedMoreJourney, AHalfDeliveredContractMissesOnlyWhatItStillNeeds) {
