@@ -78,11 +78,12 @@ int CPlayerDataStoryProgressionManager::GetCurrentProgress(EStoryProgressionTask
     if (!IsValueToReach(requirement.Requirement)) {
         return points;
     }
-    if (points > requirement.Count) {
+    // What has once been counted stays, whatever has been lost since.
+    if (points >= requirement.Count) {
         return requirement.TargetValue;
     }
     const bool isPopulation = requirement.Requirement == EStoryProgressionRequirement::ReachPopulation;
-    return isPopulation ? facade->City->Population : facade->Materials->WarehouseMaxCapacityWithoutBonuses();
+    return isPopulation ? facade->City->Population : facade->Materials->WarehouseMaxCapacity();
 }
 
 int CPlayerDataStoryProgressionManager::GetRequirementValue(EStoryProgressionTaskId id) {
@@ -109,8 +110,7 @@ void CPlayerDataStoryProgressionManager::IncreaseProgress(const TaskRow* task) {
 }
 
 void CPlayerDataStoryProgressionManager::UpdateSpecialTasks() {
-    const int capacity =
-        facade->Materials->GetTotalWarehouseBonusCapacity() + facade->Materials->WarehouseMaxCapacityWithoutBonuses();
+    const int capacity = facade->Materials->WarehouseMaxCapacity();
     const std::vector<const TaskRow*> specialTasks = CConfigStatic::StoryProgression().GetSpecialTasks();
     for (const TaskRow* task : specialTasks | std::views::reverse) {
         const CStoryProgressionRequirement& requirement = task->Requirement;

@@ -5,6 +5,7 @@
 #include "menus/story/StoryTaskGoTo.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
+#include "protocol/ids/League.h"
 #include "protocol/ids/ProductId.h"
 #include "protocol/ids/RewardId.h"
 #include "sandbox/rewards/Rewards.h"
@@ -137,6 +138,32 @@ TEST(StoryMenu, ACrateThatComesLateTakesOverFromAGoTo) {
     game.Tap("StoryHud");
     game.Tap("Region1_8/GoTo");
     game.WaitFor("BuildingDetail/Close");
+}
+
+TEST(StoryMenu, SpaceAndPopulationCountAsTheTopBarShowsThem) {
+    using enum EStoryProgressionTaskId;
+    struct SCase {
+        EStoryProgressionTaskId before;
+        EStoryProgressionTaskId task;
+        std::vector<CStoryProgressionTaskDto> counted;
+    };
+    // People who have moved away since were counted; space that the league adds counts without that.
+    for (const auto& [before, task, counted] :
+         {SCase{Region3_11, Region3_12, {{Region3_12, 1}}}, SCase{Region3_20, None, {}}}) {
+        Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [&](sandbox::SPlayer& player) {
+                          player.state.StoryProgression = {.HighestCompletedStoryProgressionTaskId = before,
+                                                           .ActiveTasks = counted};
+                          player.state.League->CurrentLeague = ELeague::Gold3;
+                      }});
+        const EStoryProgressionTaskId current = game.Managers().StoryProgression->GetCurrentActiveTask();
+        game.Tap("StoryHud");
+        game.Wait(2);
+        game.Shot(Format("story-{0}", current));
+        game.Tap(EnumName(current) + "/Claim");
+        game.Settle();
+        ReconnectAndCompare(game);
+        EXPECT_EQ(game.Managers().StoryProgression->HighestCompletedStoryProgressionTaskId(), current);
+    }
 }
 
 TEST(StoryMenu, TheTaskThatOpensARegionNamesItsLevel) {
