@@ -66,6 +66,7 @@ void CollectItem::Claim() {
                                                 EFactoryClaimSource::GetMore) == EFactoryErrorState::WarehouseFull) {
         CUiSimpleTooltip::Shared().ShowLocalized("Generic.WarehouseFull");
         pulseController->Pulse(EPulseTarget::Warehouse);
+        return;
     }
     onClaimDone();
 }

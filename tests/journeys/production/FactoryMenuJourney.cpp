@@ -190,6 +190,21 @@ TEST_F(FactoryMenuJourney, NeedMoreLeadsToTheProducerAndCollectsWhatIsFinished) 
     EXPECT_FALSE(game.Sees("Output/Finished"));
 }
 
+TEST_F(FactoryMenuJourney, GetMoreStaysOpenWhenNothingFitsIntoTheWarehouse) {
+    Open(1);
+    Order();
+    PassTime(game, recipe.ProductionTime + 2);
+    Rearrange(game, [this](sandbox::SPlayer& player) { Give(player, SMaterial{recipe.Id, 1}); });
+    FillWarehouse(game, 0);
+    game.Tap("WarehouseHud");
+    game.Tap(Format("Warehouse/{0}/Plus", recipe.Id));
+    game.Tap("NeedMore/Collect");
+    game.WaitFor(Tr("Generic.WarehouseFull"));
+    game.Wait(2);
+    EXPECT_TRUE(game.CanTap("NeedMore/Collect"));
+    EXPECT_EQ(game.Stock(recipe.Id), 1);
+}
+
 TEST_F(FactoryMenuJourney, AShortMaterialsPlusLeadsToItsFactoryAndThenToItsFinishedGoods) {
     Open(1);
     const auto tapPlusAtTheForge = [&] {
