@@ -2,6 +2,7 @@
 
 #include "art/kit/Faces.h"
 #include "config/logistics/ConfigStaticCargoTerminal.h"
+#include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalSeenMaterials.h"
 #include "playerdata/dailyrewards/PlayerDataDailyRewardsManager.h"
@@ -89,6 +90,7 @@ void CUiNameTagTradeCenter::Init(CUiNameTagManagerBase& owner, int tagIndex) {
             UpdateMarker();
         }
     });
+    Facade().RefreshUser->OnNewDataLoaded += Bind(this, [this] { UpdateMarker(); });
 }
 
 std::string CUiNameTagTradeCenter::MarkerText() const {

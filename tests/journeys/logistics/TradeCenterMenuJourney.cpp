@@ -1,3 +1,4 @@
+#include "city/landscape/CityLayout.h"
 #include "config/ConfigStatic.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "core/modes/GameMode.h"
@@ -22,6 +23,7 @@
 #include "sandbox/services/ReportStandIns.h"
 #include "sandbox/services/StandInServices.h"
 #include "services/analytics/AnalyticsEnums.h"
+#include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/GameStage.h"
 #include "support/app/Journey.h"
@@ -178,6 +180,26 @@ TEST(TradeCenterMenu, ANewDayReplacesTheOffersOfTheHiddenTabToo) {
     game.Tap("ConfirmPrice");
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Balance(ECurrency::TradeCoin), 3);
+}
+
+TEST(TradeCenterMenu, ItsTagCountsTheOffersOfTheNewDay) {
+    Journey game(WithTradeCoins(0));
+    LookAt(game, cityLayout::TradeCenter);
+    const std::string count = game.Text("TradeCenterTag/Marker/Count");
+    GoToTradeCenter(game, ETradeOfferTabId::Shop);
+    ScrollOffers(game, true);
+    TapPulsing(game, "DailyFree/Buy");
+    game.WaitFor("DailyAd");
+    game.Tap("TradeCenter/Close");
+    game.Wait(1);
+    EXPECT_NE(game.Text("TradeCenterTag/Marker/Count"), count);
+
+    const std::string yesterday = game.Managers().TradeCenter->TradeOffers().front()->Guid;
+    PassTimeUntil(game, CServerHits::Current().ServerTime->DayRefreshTime + 5);
+    game.WaitUntil([&] { return game.Managers().TradeCenter->TradeOffers().front()->Guid != yesterday; },
+                   "the new day");
+    game.Wait(1);
+    EXPECT_EQ(game.Text("TradeCenterTag/Marker/Count"), count);
 }
 
 TEST(TradeCenterMenu, ATradeAsksForAndShowsWhatTheManagerChargesAndPays) {
