@@ -1,10 +1,12 @@
 #include "core/requests/ServerHits.h"
 #include "core/root/BaseGame.h"
 #include "core/settings/SettingsData.h"
+#include "engine/localisation/Tr.h"
 #include "platform/os/Files.h"
 #include "platform/os/Paths.h"
 #include "platform/os/Preferences.h"
 #include "protocol/materials/MaterialHits.h"
+#include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
 
 #include <csignal>
@@ -153,6 +155,38 @@ TEST_P(KilledAtTheFirstStart, StartsTheNextTime) {
 
     Journey game(NextRun());
     EXPECT_EQ(game.Mode(), EGameMode::City);
+}
+
+TEST_F(Killed, InTwoStartsOffersTheLatestCopy) {
+    const auto dieInTheNextStart = [] {
+        const auto readNote = [] { return Files::Read(Paths::Data("sandbox/players.dead-starts")); };
+        return std::jthread([readNote, before = readNote()] {
+            while (readNote() == before) {
+                std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            }
+            DieNow();
+        });
+    };
+    const auto playAndStartAgain = [&] {
+        Journey game(FirstRun());
+        const std::jthread killer = dieInTheNextStart();
+        game.Restart();
+    };
+    const auto startAgain = [&] {
+        const std::jthread killer = dieInTheNextStart();
+        Journey game(NextRun());
+    };
+    ASSERT_EXIT(playAndStartAgain(), killed, "");
+    ASSERT_EXIT(startAgain(), killed, "");
+
+    const ExpectedErrors errors{"Server error"};
+    JourneyOptions options = NextRun();
+    options.mayStopAtDialog = true;
+    Journey game(options);
+    game.Shot("save-killed-the-game");
+    game.Tap(Tr("Sandbox.Save.GoBack"));
+    game.WaitUntilInGame();
+    EXPECT_TRUE(game.Sees(Tr("Sandbox.Save.WentBack")));
 }
 
 // In the key file, in the database's first page, in its tables, and in the new player.

@@ -7,8 +7,10 @@
 #include "protocol/league/LeagueDto.h"
 #include "protocol/passes/TransportPassDataDto.h"
 #include "protocol/values/ServerData.h"
+#include "sandbox/player/Records.h"
 #include "sandbox/server/Database.h"
 #include "sandbox/server/PlayerRescue.h"
+#include "sandbox/server/Refusal.h"
 #include "support/ExpectedErrors.h"
 #include "support/sandbox/WireClient.h"
 
@@ -234,6 +236,41 @@ TEST_F(PrivateServer, TakesBackAnEarlierStartThatWasNeverConfirmed) {
     EXPECT_THROW(CSandbox({.dataFolder = folder.Path()}), Exception);
 }
 
+TEST_F(PrivateServer, TakesASaveThatItRefusesForABrokenOne) {
+    server->Arrange([](SPlayer&) { throw CRefusal("the player has no city hall"); });
+    EXPECT_EQ(WireClient(*server).TryConnect()->Error, EErrorState::InternalServerError);
+}
+
+TEST_F(PrivateServer, OffersEachCopyAfterStartsThatKilledTheGame) {
+    {
+        WireClient client(*server);
+        client.Connect();
+        server->ConfirmStart();
+        client.Wait(3600);
+    }
+    const std::string note = folder.Path("players.dead-starts");
+    const auto dieStarting = [&] {
+        WireClient(*server).Connect();
+        const std::string left = Files::Read(note).value();
+        server.reset();
+        Files::Write(note, left);
+        Start();
+    };
+    dieStarting();
+    dieStarting();
+    for (int copy = 0; copy < 2; ++copy) {
+        EXPECT_EQ(WireClient(*server).TryConnect()->Error, EErrorState::InternalServerError);
+        EXPECT_TRUE(server->ReportFailedStart());
+        server->GoBack();
+        dieStarting();
+    }
+    WireClient(*server).Connect();
+    EXPECT_FALSE(server->ReportFailedStart()) << "none is left";
+    server->ConfirmStart();
+    Start();
+    WireClient(*server).Connect();
+}
+
 TEST_F(PrivateServer, GoesBackToEachCopyInTurnAndKeepsTheLatestPlayers) {
     WireClient client(*server);
     client.Connect();
@@ -291,6 +328,97 @@ TEST(SandboxAccounts, ARunWithTheClockAYearAheadLeavesNoDateBehind) {
     for (const auto& set : state.DynamicOffers.OffersSets) {
         EXPECT_LE(set.Offers.front().ExpirationTime, now + 60 * Day) << set.Offers.front().OfferName;
     }
+}
+
+/// A player in the middle of a live event and of a weekend, who has paid for each pass.
+class WrongClock : public testing::Test {
+protected:
+    WrongClock() {
+        rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+        const auto isAmidEvents = [&] {
+            const CTransportUserInfoDto state = rig.client.Connect();
+            const std::int64_t now = rig.client.Now();
+            return state.LiveEvents.EventUnlockTime < now && now + 3 * Day < state.LiveEvents.EventLockTime &&
+                   state.WeekendMiniEvent.StartTime < now && now + Day < state.WeekendMiniEvent.EndTime;
+        };
+        while (!isAmidEvents()) {
+            rig.server.Clock().Advance(Day);
+        }
+        rig.server.Arrange([](SPlayer& player) {
+            for (const ECurrency tokens : {ECurrency::EventToken, ECurrency::TransportToken,
+                                           ECurrency::StandaloneMiniGameToken, ECurrency::MiniGameMiningPickaxe}) {
+                FindOrAdd(player.state.Currencies, &SCurrency::Id, tokens).Value = Paid;
+            }
+            player.state.WeekendMiniEvent.LeaderboardPoints = Paid;
+            player.state.League->LeaguePass->LeaguePoints = Paid;
+            for (const auto& track : TracksOf(player.state)) {
+                track->PremiumEnabled = true;
+            }
+        });
+    }
+
+    static std::vector<Nullable<CTransportPassDataDto>> TracksOf(const CTransportUserInfoDto& state) {
+        return {state.TransportPass.Data, state.LiveEvents.TransportPassData, state.League->LeaguePass->PassData,
+                state.StandaloneMiniGames.PassData};
+    }
+
+    /// All that the end of an event or a season would take away, and when that comes.
+    std::string Belongings() {
+        CTransportUserInfoDto state = rig.client.Connect();
+        std::string text;
+        for (const auto& track : TracksOf(state)) {
+            text += track ? Format("{0} {1}\n", track->FreeItems.at(0).Guid, track->PremiumEnabled) : "no pass\n";
+        }
+        for (const SCurrency& held : state.Currencies) {
+            text += held.Value == Paid ? Format("{0}\n", held) : "";
+        }
+        for (const CChallengeDto& challenge : state.Challenges.ActiveChallenges) {
+            text += challenge.Type == EChallengeType::Event ? challenge.Guid + '\n' : "";
+        }
+        return text + Format("{0} {1} {2} {3} {4} {5}", state.WeekendMiniEvent.LeaderboardPoints,
+                             state.League->LeaguePass->LeaguePoints, state.LiveEvents.EventEndTime,
+                             state.TransportPass.SeasonEndTime, state.League->LeaguePass->ExpirationTime,
+                             state.StandaloneMiniGames.AfterEndTime);
+    }
+
+    static constexpr int Paid = 777;
+    SandboxRig rig;
+};
+
+TEST_F(WrongClock, CostsNothingOnceItIsRightAgain) {
+    const std::string before = Belongings();
+    std::int64_t now = rig.client.Now();
+    constexpr std::int64_t Year2000 = 946'684'800;
+    const std::int64_t tomorrow = now + 25 * 3600;
+    for (const std::int64_t shown : {now - 2 * Day, Year2000, now + 30 * Day, now - 60 * Day, tomorrow}) {
+        rig.server.Clock().Set(shown);
+        rig.client.Connect();
+        rig.client.Connect();
+        now += 60;
+        rig.server.Clock().Set(now);
+        rig.client.Connect();
+        if (shown == tomorrow) {
+            rig.server.Clock().Set(tomorrow + 60);
+        }
+        EXPECT_EQ(Belongings(), before) << (shown - now) / 3600 << " hours ahead";
+    }
+}
+
+TEST_F(WrongClock, KeepsWhatWasPaidForTheNextSeasonUntilThatComes) {
+    const std::int64_t now = rig.client.Now();
+    rig.server.Clock().Advance(30 * Day);
+    const int nextSeason = rig.client.Connect().TransportPass.SeasonId;
+    rig.server.Arrange([](SPlayer& player) { player.state.TransportPass.Data->PremiumEnabled = true; });
+    rig.server.Clock().Set(now);
+    const std::int64_t end = rig.client.Connect().TransportPass.SeasonEndTime;
+
+    rig.server.Clock().Set(end);
+    const CTransportPassDto pass = rig.client.Connect().TransportPass;
+    EXPECT_EQ(pass.SeasonId, nextSeason);
+    EXPECT_TRUE(pass.Data->PremiumEnabled);
+    EXPECT_EQ(pass.SeasonEndTime, end + 28 * Day);
+    rig.server.Clock().Set(pass.SeasonEndTime);
+    EXPECT_FALSE(rig.client.Connect().TransportPass.Data->PremiumEnabled);
 }
 
 TEST(SandboxAccounts, ANewDayIsCountedInTheTimeZoneOfItsFirstConnect) {

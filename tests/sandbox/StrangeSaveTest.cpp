@@ -24,12 +24,11 @@ TEST(StrangeSave, IsServedTodayAndTomorrow) {
         rig.server.Arrange([&](SPlayer& stored) {
             stored = FromJson<SPlayer>(saved);
             PutNumber(stored, strange.places, strange.number);
-            // Otherwise the player would be deleted.
-            stored.account.deletionTime = 0;
         });
         EXPECT_EQ(rig.client.TryConnect()->Error, EErrorState::Ok);
         rig.server.Clock().Advance(CServerData::SecondsPerDay);
         EXPECT_EQ(rig.client.TryConnect()->Error, EErrorState::Ok);
+        EXPECT_EQ(rig.server.Player().state.Profile.PublicUid, player.state.Profile.PublicUid) << "another player";
         rig.server.Clock().Advance(-CServerData::SecondsPerDay);
     }
 }

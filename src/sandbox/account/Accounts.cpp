@@ -6,6 +6,7 @@
 #include "protocol/account/ConnectHits.h"
 #include "protocol/account/DevelopmentHits.h"
 #include "sandbox/account/ClockRepair.h"
+#include "sandbox/account/Dates.h"
 #include "sandbox/account/DayRefresh.h"
 #include "sandbox/account/NewPlayer.h"
 #include "sandbox/account/TimeZone.h"
@@ -49,12 +50,17 @@ std::vector<int> NumbersOf(std::string_view version) {
     return numbers;
 }
 
+/// A damaged save may hold any number, and nobody can have asked for their deletion before the game existed.
+bool AwaitsDeletion(const SPlayer& player) {
+    return player.account.deletionTime >= EarliestRightTime;
+}
+
 /// Seconds until the account goes; 0 when it stays, or has been restored just now.
 std::int64_t TimeToDeletion(SPlayer& player, bool restore, std::int64_t now) {
     if (restore) {
         player.account.deletionTime = 0;
     }
-    return player.account.deletionTime == 0 ? 0 : player.account.deletionTime - now;
+    return AwaitsDeletion(player) ? player.account.deletionTime - now : 0;
 }
 
 } // namespace
@@ -138,7 +144,12 @@ CAccounts::Answer CAccounts::Connect(const CHitConnectRequest& request) {
         store.Rescue().KeepForGood(store.Image());
     }
     player->account.version = version;
-    PrepareForPlay(*player, connection);
+    try {
+        PrepareForPlay(*player, connection);
+    } catch (const CRefusal& refusal) {
+        // Nobody asked for more than to play, so it is what was saved that will not do.
+        throw CRefusal(refusal.what(), EErrorState::InternalServerError);
+    }
     store.Save(*player);
     OpenSession(*player, request, keepsAuthToken, *response);
     if (player->account.banned) {
@@ -193,7 +204,6 @@ void CAccounts::PrepareForPlay(SPlayer& player, const CConnectionDataDto& connec
     SetAsideUnknownItems(player);
     RepairDates(player, clock.Now());
     FollowTimeZone(player, connection.ClientTimeZoneOffset, clock.Now());
-    player.account.lastActionTime = clock.Now();
     player.account.remoteConfig.clear();
     for (const CRemoteConfigValueDto& record : connection.RemoteConfig.Records) {
         player.account.remoteConfig[record.Key] = record.Value;
@@ -203,6 +213,7 @@ void CAccounts::PrepareForPlay(SPlayer& player, const CConnectionDataDto& connec
     SkipTutorials(turn, connection.SkipTutorial);
     turn.Raise(&SFeature::onConnect);
     TurnDayIfDue(turn);
+    player.account.lastActionTime = clock.Now();
     for (const auto& change : std::exchange(arrangements, {})) {
         change(player);
     }
@@ -285,7 +296,7 @@ std::optional<SPlayer> CAccounts::FindByLogin(ELoginService service, std::string
 }
 
 std::optional<SPlayer> CAccounts::DeleteIfDue(std::optional<SPlayer> player) {
-    if (player && player->account.deletionTime != 0 && player->account.deletionTime <= clock.Now()) {
+    if (player && AwaitsDeletion(*player) && player->account.deletionTime <= clock.Now()) {
         store.Delete(player->state.Profile.PlayerId);
         return std::nullopt;
     }

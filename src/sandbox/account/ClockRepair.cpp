@@ -1,6 +1,7 @@
 #include "sandbox/account/ClockRepair.h"
 
 #include "config/city/CityYield.h"
+#include "protocol/league/LeagueDto.h"
 #include "protocol/values/ServerData.h"
 #include "sandbox/account/Dates.h"
 #include "sandbox/player/Player.h"
@@ -9,16 +10,79 @@ namespace tramvik::sandbox {
 
 namespace {
 
-/// The first day of 2026. The game is younger, so it is the present clock that is wrong when it shows less.
-constexpr std::int64_t EarliestRightTime = 1'767'225'600;
+using Dates = std::vector<std::int64_t*>;
+
+void AddBoardEnd(Dates& dates, const Nullable<CEventLeaderboardDto>& board) {
+    if (board) {
+        dates.push_back(&board->EndTime);
+    }
+}
+
+/// Events belong to days of the calendar, whatever the clock showed. So does what was left, to be found again.
+Dates FixedDatesOf(SPlayer& player) {
+    SLeftRuns& left = player.left;
+    CStandaloneMiniGameDto& leftGame = left.miniGame.run;
+    Dates dates{&left.transportPass.run.SeasonEndTime, &left.leaguePass.run.ExpirationTime, &leftGame.StartTime,
+                &leftGame.EndTime, &leftGame.AfterEndTime};
+    for (CPlayerDataLiveEventsDto* event : {&player.state.LiveEvents, &left.liveEvent.run.event}) {
+        dates.insert(dates.end(), {&event->EventUnlockTime, &event->EventLockTime, &event->EventEndTime});
+        AddBoardEnd(dates, event->Leaderboard);
+    }
+    for (CWeekendMiniEventDto* weekend : {&player.state.WeekendMiniEvent, &left.weekend}) {
+        dates.insert(dates.end(), {&weekend->UnlockTime, &weekend->StartTime, &weekend->EndTime});
+        AddBoardEnd(dates, weekend->WeekendLeaderboard);
+    }
+    return dates;
+}
+
+Dates SeasonEndsOf(CTransportUserInfoDto& state) {
+    Dates ends{&state.TransportPass.SeasonEndTime, &state.StandaloneMiniGames.EndTime,
+               &state.StandaloneMiniGames.AfterEndTime};
+    if (state.League) {
+        ends.insert(ends.end(), {&state.League->LeagueEndTime, &state.League->LeagueLockTime});
+        if (state.League->LeaguePass) {
+            ends.push_back(&state.League->LeaguePass->ExpirationTime);
+        }
+    }
+    return ends;
+}
+
+std::vector<std::int64_t> ValuesOf(const Dates& dates) {
+    std::vector<std::int64_t> values;
+    for (const std::int64_t* date : dates) {
+        values.push_back(*date);
+    }
+    return values;
+}
+
+/// The clock has returned to the time that an earlier repair took for wrong. Seasons begun since keep their ends.
+void RestoreSeasonEnds(CTransportUserInfoDto& state, const SClockRepair& repair) {
+    const Dates ends = SeasonEndsOf(state);
+    const std::size_t count = std::min({ends.size(), repair.endsAfter.size(), repair.endsBefore.size()});
+    for (std::size_t i = 0; i < count; ++i) {
+        if (*ends[i] == repair.endsAfter[i]) {
+            *ends[i] = repair.endsBefore[i];
+        }
+    }
+}
 
 } // namespace
 
 void RepairDates(SPlayer& player, std::int64_t now) {
+    constexpr int Tolerance = CServerData::TimeValidationToleranceInSecs;
+    SClockRepair& repair = player.account.clockRepair;
+    if (repair.laterTime != 0 && repair.laterTime <= now + Tolerance) {
+        RestoreSeasonEnds(player.state, std::exchange(repair, {}));
+    }
     const std::int64_t wrongTime = player.account.lastActionTime;
-    if (wrongTime <= now + CServerData::TimeValidationToleranceInSecs || now < EarliestRightTime) {
+    if (wrongTime <= now + Tolerance || now < EarliestRightTime) {
         return;
     }
+
+    const Dates fixedDates = FixedDatesOf(player);
+    const std::vector<std::int64_t> fixedBefore = ValuesOf(fixedDates);
+    const Dates seasonEnds = SeasonEndsOf(player.state);
+    const std::vector<std::int64_t> endsBefore = ValuesOf(seasonEnds);
     // Whole days, so that what ends at midnight still does.
     const std::int64_t wholeDays = (wrongTime - now) / CServerData::SecondsPerDay * CServerData::SecondsPerDay;
     ForEachDate(player, [=](std::int64_t& date) {
@@ -26,10 +90,9 @@ void RepairDates(SPlayer& player, std::int64_t now) {
             date = date > wrongTime + CCityYield::LongestLead ? date - wholeDays : now;
         }
     });
-    if (wrongTime - now >= CServerData::SecondsPerDay) {
-        // These have their days in the calendar, so they are begun anew.
-        player.state.WeekendMiniEvent = {};
-        player.state.LiveEvents.EventEndTime = now;
+    repair = {wrongTime, endsBefore, ValuesOf(seasonEnds)};
+    for (std::size_t i = 0; i < fixedDates.size(); ++i) {
+        *fixedDates[i] = fixedBefore[i];
     }
     int& welcomeDay = player.state.DailyRewards.LastAvailableClaimDay;
     welcomeDay = std::min(welcomeDay, CServerData::EpochDays(now, player.state.Profile.TimeZoneOffset));

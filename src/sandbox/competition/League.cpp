@@ -11,6 +11,7 @@
 #include "sandbox/contracts/ContractBoard.h"
 #include "sandbox/dispatch/Dispatchers.h"
 #include "sandbox/passes/Passes.h"
+#include "sandbox/player/LeftRuns.h"
 #include "sandbox/player/LocalDays.h"
 #include "sandbox/player/Records.h"
 #include "sandbox/server/Feature.h"
@@ -59,21 +60,36 @@ void JoinGroup(CTurn& turn, ELeague rank) {
     league.Players.emplace();
 }
 
-void StartLeaguePassIfDue(CTurn& turn) {
-    const Nullable<CLeagueDto>& league = turn.state.League;
-    if (!league || (league->LeaguePass && LatestTime(turn) < league->LeaguePass->ExpirationTime)) {
-        return;
-    }
-    const CConfigStaticLeaguePassData& config =
-        RequireRow(CConfigStatic::LeaguePass().GetPass(league->CurrentLeague), league->CurrentLeague);
-    const int season = league->LeaguePass ? league->LeaguePass->SeasonId + 1 : 1;
+CLeaguePassDto NewLeaguePass(ELeague league, int season) {
+    const CConfigStaticLeaguePassData& config = RequireRow(CConfigStatic::LeaguePass().GetPass(league), league);
     CTransportPassDataDto track = NewPassTrack(EBattlePassType::LeaguePass, season, config.ExtraRewards);
     for (int tier = 0; tier < config.RewardsCount(); ++tier) {
         AddPassTier(track, config.FreeItems[tier], config.PremiumItems.at(tier));
     }
-    league->LeaguePass = CLeaguePassDto{
-        0,      turn.Time(),           LocalMidnight(turn, LocalDay(turn, LatestTime(turn)) + LeaguePassDays),
-        season, league->CurrentLeague, std::move(track)};
+    return {.SeasonId = season, .LeagueFromWhichIsGenerated = league, .PassData = std::move(track)};
+}
+
+/// After a run with the clock ahead, the pass that it cut short goes on, and the next one waits for its time.
+void FollowLeaguePasses(CTurn& turn) {
+    if (!turn.state.League) {
+        return;
+    }
+    CLeaguePassDto& pass = turn.state.League->LeaguePass.Ensure();
+    SLeftRun<CLeaguePassDto>& left = turn.player.left.leaguePass;
+    const std::int64_t time = LatestTime(turn);
+    const bool goesBack =
+        left.run.SeasonId < pass.SeasonId && time < left.run.ExpirationTime && HasReturnedTo(turn, left);
+    if (!goesBack && time < pass.ExpirationTime) {
+        return;
+    }
+    if (!goesBack) {
+        if (left.run.SeasonId <= pass.SeasonId) {
+            left = {.run = NewLeaguePass(turn.state.League->CurrentLeague, pass.SeasonId + 1)};
+        }
+        left.run.StartTime = turn.Time();
+        left.run.ExpirationTime = LocalMidnight(turn, LocalDay(turn, time) + LeaguePassDays);
+    }
+    Exchange(turn, pass, left, {}, ESpendCurrencySource::None);
 }
 
 void AdmitToLeague(CTurn& turn) {
@@ -82,9 +98,14 @@ void AdmitToLeague(CTurn& turn) {
     }
     if (!turn.state.League) {
         JoinGroup(turn, Leagues::LowestLeague);
-        StartLeaguePassIfDue(turn);
+        FollowLeaguePasses(turn);
     }
     UpdateGroup(turn, *turn.state.League);
+}
+
+void FollowLeagues(CTurn& turn) {
+    AdmitToLeague(turn);
+    FollowLeaguePasses(turn);
 }
 
 void AddLeaguePoints(CTurn& turn, const CContractItemDto& contract, int) {
@@ -156,8 +177,8 @@ void ServeLeague(CRouter& router) {
 const FeatureRegistration leagueSeasons({.name = "league",
                                          .stage = EStage::Calendar,
                                          .serve = ServeLeague,
-                                         .onConnect = AdmitToLeague,
-                                         .onNewDay = StartLeaguePassIfDue,
+                                         .onConnect = FollowLeagues,
+                                         .onNewDay = FollowLeaguePasses,
                                          .onLevelClaimed = AdmitToLeague,
                                          .onContractCollected = AddLeaguePoints,
                                          .onChanges = ReportLeague});

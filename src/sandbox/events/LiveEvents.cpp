@@ -7,6 +7,7 @@
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "platform/base/Lists.h"
 #include "sandbox/passes/Passes.h"
+#include "sandbox/player/LeftRuns.h"
 #include "sandbox/player/LocalDays.h"
 #include "sandbox/player/Records.h"
 #include "sandbox/server/Feature.h"
@@ -54,19 +55,43 @@ void DateEvent(const CTurn& turn, const SYearIndependentData& dates, CPlayerData
                                   : dates.GetEndTime(CalendarTime(turn), offset);
 }
 
-void EndEvent(CTurn& turn) {
-    turn.state.LiveEvents = {};
-    std::erase_if(turn.state.Challenges.ActiveChallenges,
-                  [](const auto& challenge) { return challenge.Type == EChallengeType::Event; });
-    turn.state.Challenges.DesignInfo.Ensure() = {};
-    turn.player.events.eventChallengesSet = 0;
-    turn.player.events.lowestActiveBiome = 0;
+/// It is the one that is due, and not last year's or next year's.
+bool IsOn(const CTurn& turn, const CPlayerDataLiveEventsDto& event, ELiveEvent due) {
+    if (due == ELiveEvent::None || event.LiveEventId != due) {
+        return false;
+    }
+    // A leap day makes the time before the unlock longer.
+    const int daysShownBefore =
+        RequireRow(CConfigStatic::LiveEvents().GetEventConfig(due), due).DateRange.DaysToShowBeforeStart + 1;
+    return turn.now >= event.EventUnlockTime - daysShownBefore * CServerData::SecondsPerDay &&
+           turn.now < event.EventEndTime;
+}
+
+/// Takes the player's event with all that belongs to it.
+SWholeEvent TakeOutEvent(CTurn& turn) {
+    SWholeEvent whole{.event = std::exchange(turn.state.LiveEvents, {}),
+                      .challengesCompleted =
+                          std::exchange(turn.state.Challenges.DesignInfo.Ensure().CompletedEventChallenges, 0),
+                      .challengesSet = std::exchange(turn.player.events.eventChallengesSet, 0),
+                      .lowestActiveBiome = std::exchange(turn.player.events.lowestActiveBiome, 0)};
+    const auto isEvents = [](const CChallengeDto& challenge) { return challenge.Type == EChallengeType::Event; };
+    std::ranges::copy_if(turn.state.Challenges.ActiveChallenges, std::back_inserter(whole.challenges), isEvents);
+    std::erase_if(turn.state.Challenges.ActiveChallenges, isEvents);
     // Those of an event that is cut short would bar the next one's from the shop.
     std::erase_if(turn.state.DynamicOffers.OffersSets,
                   [](const auto& offers) { return IsForLiveEvent(offers.OfferType); });
-    for (const ECurrency currency : EventCurrencies) {
-        turn.Spend({currency, turn.Balance(currency)}, ESpendCurrencySource::EventPass);
-    }
+    return whole;
+}
+
+/// Ends the player's event, and goes on with the one that was left.
+void ExchangeEvents(CTurn& turn) {
+    SWholeEvent event = TakeOutEvent(turn);
+    Exchange(turn, event, turn.player.left.liveEvent, EventCurrencies, ESpendCurrencySource::EventPass);
+    turn.state.LiveEvents = event.event;
+    turn.state.Challenges.DesignInfo->CompletedEventChallenges = event.challengesCompleted;
+    turn.player.events.eventChallengesSet = event.challengesSet;
+    turn.player.events.lowestActiveBiome = event.lowestActiveBiome;
+    std::ranges::copy(event.challenges, std::back_inserter(turn.state.Challenges.ActiveChallenges));
 }
 
 /// What the event's crates hold in this run.
@@ -109,9 +134,14 @@ void AnnounceNextEvent(CTurn& turn) {
 /// The client learns of an event only when it connects, so that is the one moment when it may change.
 void FollowEventCalendar(CTurn& turn) {
     const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
+    const CPlayerDataLiveEventsDto& left = turn.player.left.liveEvent.run.event;
     const ELiveEvent due = DueEvent(turn);
-    if (event.LiveEventId != ELiveEvent::None && (event.LiveEventId != due || turn.now >= event.EventEndTime)) {
-        EndEvent(turn);
+    const bool goesOn = IsOn(turn, event, due);
+    if (IsOn(turn, left, due) && (!goesOn || left.EventUnlockTime > event.EventUnlockTime)) {
+        ExchangeEvents(turn);
+    } else if (!goesOn && event.LiveEventId != ELiveEvent::None) {
+        turn.player.left.liveEvent = {};
+        ExchangeEvents(turn);
     }
     if (event.LiveEventId != due) {
         StartEvent(turn, RequireRow(CConfigStatic::LiveEvents().GetEventConfig(due), due));

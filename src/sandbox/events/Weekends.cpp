@@ -41,11 +41,23 @@ std::vector<EWeekendEventBonus> BonusesOf(const CTurn& turn, EWeekendEventId eve
                : std::vector{MoreXp, FasterDiscard, ReducedHyperloop};
 }
 
+bool IsThisWeekends(const CTurn& turn, const CWeekendMiniEventDto& event) {
+    constexpr std::int64_t Day = CServerData::SecondsPerDay;
+    return event.UnlockTime <= turn.now + Day && turn.now < event.EndTime + Day;
+}
+
 void UpdateEvent(CTurn& turn) {
     CWeekendMiniEventDto& event = turn.state.WeekendMiniEvent;
-    constexpr std::int64_t Day = CServerData::SecondsPerDay;
-    if (event.UnlockTime <= turn.now + Day && turn.now < event.EndTime + Day) {
+    if (IsThisWeekends(turn, event)) {
         return;
+    }
+    CWeekendMiniEventDto& left = turn.player.left.weekend;
+    if (IsThisWeekends(turn, left)) {
+        std::swap(event, left);
+        return;
+    }
+    if (event.EventId != EWeekendEventId::None) {
+        left = event;
     }
     const int today = LocalDay(turn, turn.now);
     const int week = today / DaysPerWeek;

@@ -52,7 +52,7 @@ void StartNextUnit(const CTurn& turn, CFactoryItemDto& factory, std::int64_t sta
 
 /// Runs the line up to the turn's time, or until the unit `stopAt` is the one in production.
 void RunLine(const CTurn& turn, CFactoryItemDto& factory, std::string_view stopAt = {}) {
-    if (factory.CompletionTime == Standing) {
+    if (factory.CompletionTime == Standing || factory.MaterialsInQueue.empty()) {
         StartNextUnit(turn, factory, turn.Time());
     }
     while (factory.CompletionTime != Standing && factory.CompletionTime <= turn.Time() &&

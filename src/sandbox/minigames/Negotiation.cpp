@@ -12,6 +12,7 @@
 #include "protocol/minigames/DeliveryNegotiationHits.h"
 #include "sandbox/passes/Passes.h"
 #include "sandbox/player/Draws.h"
+#include "sandbox/player/LeftRuns.h"
 #include "sandbox/player/LocalDays.h"
 #include "sandbox/player/Records.h"
 #include "sandbox/server/Feature.h"
@@ -29,6 +30,7 @@ using Slot = CDeliveryNegotiationMaterialDto;
 constexpr int DaysToClaimAfterSeason = 2;
 constexpr int DaysBetweenSeasons = 5;
 constexpr ECurrency Patience = ECurrency::DeliveryNegotiationPatience;
+constexpr ECurrency SeasonCurrencies[] = {Patience, ECurrency::StandaloneMiniGameToken};
 constexpr auto NegotiationSource = ESpendCurrencySource::StandaloneMiniGame;
 constexpr ECustomer Advisors[] = {ECustomer::Foreman, ECustomer::Naturalist, ECustomer::Scientist, ECustomer::Merchant,
                                   ECustomer::Showman};
@@ -139,15 +141,27 @@ Nullable<Delivery> DrawAhead(const CTurn& turn, CDeliveryNegotiationDto& game) {
     return game.Tiers.back();
 }
 
+/// Ends a season that is over, unless the clock has come back to an earlier one.
+void EndSeasonIfDue(CTurn& turn) {
+    CStandaloneMiniGameDto& season = turn.state.StandaloneMiniGames;
+    SLeftRun<CStandaloneMiniGameDto>& left = turn.player.left.miniGame;
+    const bool hasSeason = season.MiniGameId != EStandAloneMiniGame::None;
+    const bool isOver = !hasSeason || turn.now >= season.AfterEndTime;
+    const bool goesOnWithLeft = turn.now < left.run.AfterEndTime && HasReturnedTo(turn, left) &&
+                                (isOver || left.run.StartTime < season.StartTime);
+    if (!goesOnWithLeft && !(hasSeason && isOver)) {
+        return;
+    }
+    if (!goesOnWithLeft) {
+        left = {.run = {.AfterEndTime = season.AfterEndTime}};
+    }
+    Exchange(turn, season, left, SeasonCurrencies, NegotiationSource);
+}
+
 /// The client learns of a season only when it connects.
 void FollowNegotiationSeasons(CTurn& turn) {
     CStandaloneMiniGameDto& season = turn.state.StandaloneMiniGames;
-    if (season.MiniGameId != EStandAloneMiniGame::None && turn.now >= season.AfterEndTime) {
-        season = {.AfterEndTime = season.AfterEndTime};
-        for (const ECurrency currency : {Patience, ECurrency::StandaloneMiniGameToken}) {
-            turn.Spend({currency, turn.Balance(currency)}, NegotiationSource);
-        }
-    }
+    EndSeasonIfDue(turn);
     if (turn.Level() >= CConfigStaticGame::UnlockLevelStandaloneMiniGames &&
         turn.now >= season.AfterEndTime + DaysBetweenSeasons * CServerData::SecondsPerDay) {
         StartNegotiationSeason(turn);

@@ -6,6 +6,7 @@
 #include "platform/base/Lists.h"
 #include "sandbox/passes/Passes.h"
 #include "sandbox/player/Draws.h"
+#include "sandbox/player/LeftRuns.h"
 #include "sandbox/player/LocalDays.h"
 #include "sandbox/player/Records.h"
 #include "sandbox/server/Feature.h"
@@ -18,6 +19,7 @@ namespace tramvik::sandbox {
 namespace {
 
 constexpr int TransportSeasonDays = 28;
+constexpr ECurrency PassCurrencies[] = {ECurrency::TransportToken};
 
 CEventPassItem DrawPassItem(const CTransportPassSpecialRewards& specials, const std::vector<CTransportPassItem>& pool,
                             int tier) {
@@ -46,17 +48,13 @@ const CTransportPassFirstPremiumReward* HeadlineReward(const CTurn& turn, int se
     return suits ? &next : nullptr;
 }
 
-void StartTransportSeasonIfDue(CTurn& turn) {
-    CTransportPassDto& pass = turn.state.TransportPass;
-    if (LatestTime(turn) < pass.SeasonEndTime) {
-        return;
-    }
+CTransportPassDto NewTransportPass(CTurn& turn) {
     int& presetIndex = turn.player.events.transportPresetIndex;
     const int level = std::max(turn.Level(), CConfigStaticTransportPass::UnlockLevelTransportPass);
     const auto [content, index] = CConfigStatic::TransportPass().GetPassContents(level, presetIndex);
     presetIndex = index;
 
-    const int season = pass.SeasonId + 1;
+    const int season = turn.state.TransportPass.SeasonId + 1;
     const CTransportPassFirstPremiumReward* headline = HeadlineReward(turn, season);
     CTransportPassDataDto track = NewPassTrack(EBattlePassType::TransportPass, season, content->ExtraRewards);
     for (int tier = 0; tier < CConfigStaticTransportPass::TransportPassCount; ++tier) {
@@ -65,16 +63,35 @@ void StartTransportSeasonIfDue(CTurn& turn) {
                         ? CEventPassItem{{{headline->RewardId}}, true, true}
                         : DrawPassItem(content->SpecialRewardsSet.Premium, content->TransportPassItemsPremium, tier));
     }
-    pass = {season, LocalMidnight(turn, LocalDay(turn, LatestTime(turn)) + TransportSeasonDays), content->PassPreset,
-            headline ? headline->FirstPremiumRewardId : ETransportPassFirstPremiumRewardId::None, std::move(track)};
-    turn.Spend({ECurrency::TransportToken, turn.Balance(ECurrency::TransportToken)},
-               ESpendCurrencySource::NewTransportPassSeason);
+    return {.SeasonId = season,
+            .PassPreset = content->PassPreset,
+            .FirstPremiumReward = headline ? headline->FirstPremiumRewardId : ETransportPassFirstPremiumRewardId::None,
+            .Data = std::move(track)};
+}
+
+/// After a run with the clock ahead, the season that it cut short goes on, and the next one waits for its time.
+void FollowTransportSeasons(CTurn& turn) {
+    CTransportPassDto& pass = turn.state.TransportPass;
+    SLeftRun<CTransportPassDto>& left = turn.player.left.transportPass;
+    const std::int64_t time = LatestTime(turn);
+    const bool goesBack =
+        left.run.SeasonId < pass.SeasonId && time < left.run.SeasonEndTime && HasReturnedTo(turn, left);
+    if (!goesBack && time < pass.SeasonEndTime) {
+        return;
+    }
+    if (!goesBack) {
+        if (left.run.SeasonId <= pass.SeasonId) {
+            left = {.run = NewTransportPass(turn)};
+        }
+        left.run.SeasonEndTime = LocalMidnight(turn, LocalDay(turn, time) + TransportSeasonDays);
+    }
+    Exchange(turn, pass, left, PassCurrencies, ESpendCurrencySource::NewTransportPassSeason);
 }
 
 const FeatureRegistration transportSeason({.name = "transport season",
                                            .stage = EStage::Calendar,
-                                           .onConnect = StartTransportSeasonIfDue,
-                                           .onNewDay = StartTransportSeasonIfDue});
+                                           .onConnect = FollowTransportSeasons,
+                                           .onNewDay = FollowTransportSeasons});
 
 } // namespace
 

@@ -12,6 +12,15 @@
 
 namespace tramvik::sandbox {
 
+/// How the seasons' ends were moved when the clock went back, in case it was the later time that had been right.
+struct SClockRepair {
+    std::int64_t laterTime = 0; ///< 0 unless the clock may still return to it.
+    std::vector<std::int64_t> endsBefore;
+    std::vector<std::int64_t> endsAfter;
+
+    TRAMVIK_MEMBERS(laterTime, endsBefore, endsAfter)
+};
+
 /// What the server knows about an account and never shows.
 struct SAccountBook {
     std::string preset;  ///< The one that the player was made from, if any.
@@ -20,11 +29,12 @@ struct SAccountBook {
     std::map<ERemoteConfigKey, std::string> remoteConfig; ///< As the client had it when it last connected.
     std::int64_t deletionTime = 0;                        ///< 0 unless the account awaits deletion.
     std::int64_t lastActionTime = 0;                      ///< No later request may be dated before it.
+    SClockRepair clockRepair;
     int lettersDeliveredUpToLevel = 0;
     bool banned = false;
 
-    TRAMVIK_MEMBERS(preset, version, services, remoteConfig, deletionTime, lastActionTime, lettersDeliveredUpToLevel,
-                    banned)
+    TRAMVIK_MEMBERS(preset, version, services, remoteConfig, deletionTime, lastActionTime, clockRepair,
+                    lettersDeliveredUpToLevel, banned)
 };
 
 /// The counters that make generated contracts grow and their rewards shrink.
@@ -103,6 +113,37 @@ struct SUnknownItems {
                     lastCrateRegion)
 };
 
+/// An event or a season that the clock has left, and the currencies that only it uses.
+template <class Run> struct SLeftRun {
+    Run run;
+    std::map<ECurrency, int> balances;
+    std::int64_t lastActionTime = 0; ///< The player's, before it was left.
+
+    TRAMVIK_MEMBERS(run, balances, lastActionTime)
+};
+
+/// A live event with all that is kept of it elsewhere.
+struct SWholeEvent {
+    CPlayerDataLiveEventsDto event;
+    std::vector<CChallengeDto> challenges;
+    int challengesCompleted = 0;
+    int challengesSet = 0;
+    int lowestActiveBiome = 0;
+
+    TRAMVIK_MEMBERS(event, challenges, challengesCompleted, challengesSet, lowestActiveBiome)
+};
+
+/// The latest of each kind. The clock may have been wrong when it ended; should the clock return, it goes on.
+struct SLeftRuns {
+    SLeftRun<SWholeEvent> liveEvent;
+    CWeekendMiniEventDto weekend;
+    SLeftRun<CTransportPassDto> transportPass;
+    SLeftRun<CLeaguePassDto> leaguePass;
+    SLeftRun<CStandaloneMiniGameDto> miniGame;
+
+    TRAMVIK_MEMBERS(liveEvent, weekend, transportPass, leaguePass, miniGame)
+};
+
 /// All that is stored of one player. A member that is added later reads as its default in older saves.
 /// Copies share their `Nullable` records.
 struct SPlayer {
@@ -112,8 +153,9 @@ struct SPlayer {
     SRewardBook rewards;
     SEventBook events;
     SUnknownItems unknown;
+    SLeftRuns left;
 
-    TRAMVIK_MEMBERS(state, account, contracts, rewards, events, unknown)
+    TRAMVIK_MEMBERS(state, account, contracts, rewards, events, unknown, left)
 };
 
 } // namespace tramvik::sandbox

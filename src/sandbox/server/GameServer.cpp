@@ -1,6 +1,7 @@
 #include "sandbox/server/GameServer.h"
 
 #include "platform/base/Exception.h"
+#include "platform/base/Lists.h"
 #include "protocol/account/ConnectHits.h"
 #include "protocol/values/ServerData.h"
 #include "sandbox/server/Clock.h"
@@ -12,12 +13,17 @@ namespace {
 constexpr int SessionTimeout = CServerData::PlayerTimeoutTimeMinutes * 60 + CServerData::TimeValidationToleranceInSecs;
 /// In seconds. That much at most is lost with the database.
 constexpr std::int64_t CopyInterval = 1800;
+/// One may be a power cut.
+constexpr int SuspiciousDeadStarts = 2;
 
 } // namespace
 
 CGameServer::CGameServer(const std::filesystem::path& folder, bool waitForDisk, SServerRules rules, const CClock& clock)
     : rules(rules), clock(clock), store(folder, waitForDisk), accounts(store, rules, clock),
+      deadStarts(rules.isPrivate ? store.Rescue().DeadStarts() : SDeadStarts()),
       untriedCopies(store.Rescue().Copies()) {
+    const int tried = std::clamp(deadStarts.copiesTried, 0, CountOf(untriedCopies));
+    untriedCopies.erase(untriedCopies.begin(), untriedCopies.begin() + tried);
     for (const SFeature& feature : Features()) {
         if (feature.serve) {
             feature.serve(router);
@@ -25,9 +31,30 @@ CGameServer::CGameServer(const std::filesystem::path& folder, bool waitForDisk, 
     }
 }
 
+CGameServer::~CGameServer() {
+    if (rules.isPrivate && !isConfirmed) {
+        store.Rescue().NoteDeadStarts(deadStarts);
+    }
+}
+
+void CGameServer::BeginStart() {
+    isConfirmed = false;
+    if (!rules.isPrivate) {
+        return;
+    }
+    const auto hasPlayers = [](const std::filesystem::path& copy) { return CPlayerRescue::TimeOf(copy).has_value(); };
+    if (deadStarts.count >= SuspiciousDeadStarts && !std::exchange(hasToldOfDeadStarts, true) &&
+        std::ranges::any_of(untriedCopies, hasPlayers)) {
+        throw CRefusal("the game has died in its latest starts", EErrorState::InternalServerError);
+    }
+    store.Rescue().NoteDeadStarts({deadStarts.count + 1, deadStarts.copiesTried});
+}
+
 std::shared_ptr<CHitResponseBase> CGameServer::Answer(const CHitRequestBase& request) {
     const std::scoped_lock lock(mutex);
-    isConfirmed &= request.Hit != CHitConnectRequest::HitType;
+    if (request.Hit == CHitConnectRequest::HitType) {
+        BeginStart();
+    }
     auto transaction = store.Begin();
     const auto* signedIn = dynamic_cast<const CHitRequestTokenBased*>(&request);
     auto response = signedIn ? AnswerSignedIn(*signedIn) : accounts.AnswerVisitor(request);
@@ -62,6 +89,8 @@ bool CGameServer::ConfirmStart() {
     if (std::exchange(isConfirmed, true) || startImage.empty()) {
         return false;
     }
+    deadStarts = {};
+    store.Rescue().NoteDeadStarts(deadStarts);
     const bool hasGoneBack = store.Rescue().IsTrying();
     if (hasGoneBack) {
         store.Rescue().Accept();
@@ -96,6 +125,7 @@ void CGameServer::GoBack() {
     // What is there now may be the copy itself, which must not take the place of the later players.
     if (!isConfirmed && !store.Rescue().IsTrying() && !untriedCopies.empty()) {
         store.Try(untriedCopies.front());
+        deadStarts.copiesTried = CountOf(store.Rescue().Copies()) - CountOf(untriedCopies) + 1;
     }
 }
 

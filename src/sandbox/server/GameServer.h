@@ -15,6 +15,7 @@ class CClock;
 class CGameServer {
 public:
     CGameServer(const std::filesystem::path& folder, bool waitForDisk, SServerRules rules, const CClock& clock);
+    ~CGameServer();
 
     /// Throws a `CRefusal` for a request that it turns down.
     std::shared_ptr<CHitResponseBase> Answer(const CHitRequestBase& request);
@@ -35,6 +36,8 @@ public:
     void GoBack();
 
 private:
+    /// Refuses once when the starts before have killed the game, so that a dialog offers the latest copy.
+    void BeginStart();
     std::shared_ptr<CHitResponseBase> AnswerSignedIn(const CHitRequestTokenBased& request);
     void CopyIfDue();
 
@@ -47,6 +50,8 @@ private:
     /// The players at the latest connect, until the start is confirmed.
     std::string startImage;
     bool isConfirmed = false;
+    SDeadStarts deadStarts;
+    bool hasToldOfDeadStarts = false;
     /// The copies that may still help a start that has failed, the latest first.
     std::vector<std::filesystem::path> untriedCopies;
     std::int64_t lastCopyTime = 0;

@@ -8,6 +8,8 @@
 #include "sandbox/player/Player.h"
 #include "sandbox/server/Database.h"
 
+#include <sstream>
+
 namespace tramvik::sandbox {
 
 namespace {
@@ -180,6 +182,21 @@ void CPlayerRescue::Accept() const {
 void CPlayerRescue::GiveUp(CDatabase& database) const {
     database.CopyFrom(CDatabase(LatestFile(), false));
     Files::Delete(LatestFile());
+}
+
+SDeadStarts CPlayerRescue::DeadStarts() const {
+    SDeadStarts starts;
+    std::istringstream(Files::Read(DeadStartsFile()).value_or("")) >> starts.count >> starts.copiesTried;
+    return starts;
+}
+
+void CPlayerRescue::NoteDeadStarts(const SDeadStarts& starts) const {
+    try {
+        starts.count == 0 ? static_cast<void>(Files::Delete(DeadStartsFile()))
+                          : Files::Write(DeadStartsFile(), Format("{0} {1}", starts.count, starts.copiesTried));
+    } catch (const FileError& failure) {
+        Log::Warning(Format("The start was not noted. {0}", failure.what()));
+    }
 }
 
 } // namespace tramvik::sandbox

@@ -10,6 +10,12 @@ namespace tramvik::sandbox {
 
 class CDatabase;
 
+/// The latest starts of the game, none of which has loaded or ended in a dialog: the process died.
+struct SDeadStarts {
+    int count = 0;
+    int copiesTried = 0; ///< Of `CPlayerRescue::Copies`.
+};
+
 /// The copies of a data folder's players, and the ways back to them. Whatever a copy replaces is kept beside it as
 /// `players.kept-N.sqlite`.
 class CPlayerRescue {
@@ -41,11 +47,16 @@ public:
     void Accept() const;
     void GiveUp(CDatabase& database) const;
 
+    SDeadStarts DeadStarts() const;
+    /// A start notes itself as dead, and takes that back at its end.
+    void NoteDeadStarts(const SDeadStarts& starts) const;
+
 private:
     std::filesystem::path StartFile() const { return folder / "players.copy.sqlite"; }
     std::filesystem::path RecentFile() const { return folder / "players.recent.sqlite"; }
     /// The players that were there before a copy was tried.
     std::filesystem::path LatestFile() const { return folder / "players.latest.sqlite"; }
+    std::filesystem::path DeadStartsFile() const { return folder / "players.dead-starts"; }
     std::filesystem::path KeptFile(int number) const;
     std::filesystem::path NextKeptFile() const;
     void SetAside(const std::filesystem::path& file) const;

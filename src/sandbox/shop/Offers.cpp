@@ -87,8 +87,9 @@ void LimitPopUps(CTurn& turn) {
 
 /// Only when the client takes the whole list anew: a partial update removes nothing.
 template <bool AtConnect> void RenewOffers(CTurn& turn) {
-    std::erase_if(SetsOf(turn),
-                  [&](const DynamicSet& set) { return LatestTime(turn) >= set.Offers.front().ExpirationTime; });
+    std::erase_if(SetsOf(turn), [&](const DynamicSet& set) {
+        return set.Offers.empty() || LatestTime(turn) >= set.Offers.front().ExpirationTime;
+    });
     std::erase_if(turn.state.StoreSortiment.SpecialOffers.Ensure().ClearedOffers,
                   [&](const std::string& guid) { return !FindSetWith(turn, guid); });
     RefreshPictures(turn);

@@ -9,10 +9,11 @@
 
 namespace tramvik {
 
-/// Goes through the ids and numbers of a record at every depth, and may put others in their place.
+/// Goes through the ids and numbers of a record at every depth, and may put others in their place, or empty its lists.
 class NumberVisitor {
 public:
-    /// Given a number's place, such as "City.Buildings.Level", returns what to put there.
+    /// Given a number's place, such as "City.Buildings.Level", returns what to put there. Any answer for a list's, such
+    /// as "City.Buildings[]", empties it.
     using Replacement = std::function<std::optional<std::int64_t>(const std::string& place)>;
 
     explicit NumberVisitor(Replacement replacement) : replace(std::move(replacement)) {}
@@ -40,8 +41,13 @@ public:
             for (auto& item : value) {
                 Visit(item);
             }
+            if (!value.empty() && replace(place + std::string(ListMark))) {
+                value.clear();
+            }
         }
     }
+
+    static constexpr std::string_view ListMark = "[]";
 
 private:
     template <class T> void VisitMember(std::string_view& names, T& member) {
@@ -107,16 +113,35 @@ struct SStrangeCase {
     std::int64_t number = 0;
 };
 
+/// Each case empties the lists of one depth, since an emptied one has none within it.
+inline std::vector<SStrangeCase> EmptyListsAmong(const std::vector<std::string>& places) {
+    std::vector<std::string> lists;
+    std::vector<SStrangeCase> cases;
+    for (const std::string& place : places) {
+        if (place.ends_with(NumberVisitor::ListMark)) {
+            lists.push_back(place.substr(0, place.size() - NumberVisitor::ListMark.size()));
+        }
+    }
+    for (const std::string& list : lists) {
+        const auto depth = static_cast<std::size_t>(
+            std::ranges::count_if(lists, [&](const std::string& other) { return list.starts_with(other + "."); }));
+        cases.resize(std::max(cases.size(), depth + 1));
+        cases[depth].places.push_back(list + std::string(NumberVisitor::ListMark));
+    }
+    return cases;
+}
+
 /// Every number of the record is in one case of each kind. The `vital` ones come alone, and last.
 template <class Record>
 std::vector<SStrangeCase> StrangeCasesOf(Record& record, const std::vector<std::string>& vital) {
     constexpr int Groups = 4;
-    std::vector<SStrangeCase> cases;
+    const std::vector<std::string> places = NumberPlacesIn(record);
+    std::vector<SStrangeCase> cases = EmptyListsAmong(places);
     for (const std::int64_t number : {-1, 99'999}) {
         std::vector<SStrangeCase> groups(Groups, {.number = number});
         int index = 0;
-        for (const std::string& place : NumberPlacesIn(record)) {
-            if (std::ranges::find(vital, place) == vital.end()) {
+        for (const std::string& place : places) {
+            if (!place.ends_with(NumberVisitor::ListMark) && std::ranges::find(vital, place) == vital.end()) {
                 groups[index++ % Groups].places.push_back(place);
             }
         }
