@@ -142,7 +142,6 @@ void CollectLoads(CTurn& turn, const CHitDispatcherCollectMaterialRequest& reque
 
 void SpeedUpTrips(CTurn& turn, const CHitDispatcherSpeedupRequest& request, CHitDispatcherSpeedupResponse& response) {
     const int priceOfAnHour = turn.RemoteValue(ERemoteConfigKey::DispatcherSpeedUpPrice, DefaultPriceOfAnHour);
-    std::pair<std::optional<std::string>, std::int64_t> lastClick;
     for (const CHitDispatcherSpeedupRecord& record : request.SpeedupRecords) {
         turn.At(record.SpeedupClickTime);
         CDispatcherItemDto& dispatcher = RequireDispatcher(turn, record.Dispatcher);
@@ -151,9 +150,10 @@ void SpeedUpTrips(CTurn& turn, const CHitDispatcherSpeedupRequest& request, CHit
             CConfigStatic::Dispatchers().DispatcherSpeedupPrice(dispatcher.CompletionTime - turn.Time(), priceOfAnHour),
             ESpendCurrencySource::DispatcherSpeedup);
 
-        // One click that speeds up a whole contract sends a record for each trip, and counts once.
-        const std::pair click(dispatcher.ContractId, turn.Time());
-        if (std::exchange(lastClick, click) != click || !dispatcher.ContractId) {
+        // One click that speeds up a whole contract sends a record for each trip, maybe in several requests, and counts
+        // once.
+        const SContractSpeedup click{dispatcher.ContractId, turn.Time()};
+        if (std::exchange(turn.player.contracts.lastSpeedup, click) != click || !dispatcher.ContractId) {
             turn.Count(EChallengeId::UseAnySpeedup);
         }
         if (dispatcher.Status == EDispatcherStatus::GoForMaterial) {

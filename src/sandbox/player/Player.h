@@ -7,6 +7,7 @@
 #include "protocol/state/TransportUserInfoDto.h"
 
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -37,6 +38,15 @@ struct SAccountBook {
                     lettersDeliveredUpToLevel, banned)
 };
 
+/// The one click that may have sent several requests, when it ended the trips of a contract.
+struct SContractSpeedup {
+    std::optional<std::string> contract;
+    std::int64_t time = 0;
+
+    bool operator==(const SContractSpeedup&) const = default;
+    TRAMVIK_MEMBERS(contract, time)
+};
+
 /// The counters that make generated contracts grow and their rewards shrink.
 struct SContractBook {
     std::map<EContractPosition, int> casualDone;
@@ -49,9 +59,10 @@ struct SContractBook {
     int tokensToday = 0;
     int evolutionItemsToday = 0;
     bool premiumLeagueDoneToday = false;
+    SContractSpeedup lastSpeedup;
 
     TRAMVIK_MEMBERS(casualDone, vipDone, leagueDone, handedOverAt, casualToday, leagueToday, tokensToday,
-                    evolutionItemsToday, premiumLeagueDoneToday)
+                    evolutionItemsToday, premiumLeagueDoneToday, lastSpeedup)
 };
 
 /// The reward queue behind its head, and what earlier rewards mean for later ones.

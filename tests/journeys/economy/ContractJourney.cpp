@@ -5,6 +5,7 @@
 #include "config/contracts/ConfigStaticContractsPositions.h"
 #include "config/logistics/ConfigStaticDispatchers.h"
 #include "config/story/ConfigStaticStoryContract.h"
+#include "core/requests/ServerHits.h"
 #include "core/root/BaseGameShortcut.h"
 #include "platform/base/DeviceClock.h"
 #include "platform/base/Lists.h"
@@ -333,7 +334,7 @@ TEST(ContractJourney, SpeedingUpAContractBringsAllItsVehiclesInWithOneRequest) {
     EXPECT_EQ(game.Managers().Contracts->GetMaterialMissingForContract(id), contract->RemainingMaterialAmount());
 }
 
-TEST(ContractJourney, TwoSpeedUpsOfAContractInOneSecondCountOnceOnBothSides) {
+TEST(ContractJourney, SpeedUpsOfAContractInOneSecondCountOnceHoweverTheyTravel) {
     Journey game(ELikeABossPreset::Test_PlayerLevel35);
     const std::string id = ShrinkContract(game, EContractType::Casual, 200);
     Rearrange(game, [](sandbox::SPlayer& player) {
@@ -344,14 +345,17 @@ TEST(ContractJourney, TwoSpeedUpsOfAContractInOneSecondCountOnceOnBothSides) {
     });
     CPlayerDataManagerFacade& managers = game.Managers();
     const auto contract = managers.Contracts->GetContract(id);
-    for (int trip = 0; trip < 2; ++trip) {
+    for (int trip = 0; trip < 3; ++trip) {
         managers.Vehicles->SendVehicleWithMaterial(VehicleFor(game, *contract), contract->MaterialToTransport(), id);
     }
-    ASSERT_EQ(managers.Dispatchers->GetDispatchersAssignedTo(id).size(), 2u);
-    for (const auto& dispatcher : managers.Dispatchers->GetDispatchersAssignedTo(id)) {
-        ASSERT_EQ(managers.Dispatchers->SpeedUp(*dispatcher, nullptr, nullptr, {}), TripOk);
-    }
+    const auto trips = managers.Dispatchers->GetDispatchersAssignedTo(id);
+    ASSERT_EQ(trips.size(), 3u);
+    ASSERT_EQ(managers.Dispatchers->SpeedUp(*trips[0], nullptr, nullptr, {}), TripOk);
+    CServerHits::Current().TryExecuteMultiHit();
+    ASSERT_EQ(managers.Dispatchers->SpeedUp(*trips[1], nullptr, nullptr, {}), TripOk);
+    ASSERT_EQ(managers.Dispatchers->SpeedUp(*trips[2], nullptr, nullptr, {}), TripOk);
     game.Settle();
+    EXPECT_EQ(std::ranges::count(game.Server().Received(), EHit::DispatcherSpeedupRequest), 2);
     EXPECT_EQ(game.Server().Player().state.Challenges.ActiveChallenges.at(0).ProgressPoints, 1);
 }
 
