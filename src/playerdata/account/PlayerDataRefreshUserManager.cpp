@@ -42,6 +42,12 @@
 
 namespace tramvik {
 
+namespace {
+
+constexpr std::int64_t SecondsBetweenRefreshes = 60;
+
+} // namespace
+
 void CPlayerDataRefreshUserManager::Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler,
                                               CAdsManagerFacade& ads, CGameModeManager& gameModes,
                                               CMenuManagerGlobal& menus) {
@@ -123,7 +129,10 @@ void CPlayerDataRefreshUserManager::OnRefreshResponse(CHitGetUserInfoComplementR
 }
 
 void CPlayerDataRefreshUserManager::Apply(const CTransportUserInfoComplement& day) {
-    CServerHits::Current().ServerTime->DayRefreshTime = day.DayRefreshTime;
+    CServerTime& clock = *CServerHits::Current().ServerTime;
+    // To a server whose clock is behind, the new day is still to come. Asked again at once, it would say the same.
+    const bool hasBegun = day.DayRefreshTime <= clock.EpochTime;
+    clock.DayRefreshTime = hasBegun ? clock.EpochTime + SecondsBetweenRefreshes : day.DayRefreshTime;
     facade->Challenges->SyncNewData(day.Challenges, day.TransportPassSeasonId);
     facade->Store->ClearAndReplaceSpecialOffers(day.SpecialOffers, day.DynamicOffers);
     facade->LuckyWheel->SyncData(day.WheelDataDto);

@@ -24,10 +24,10 @@ struct CPlayerDataCityDailyBuilding {
     explicit CPlayerDataCityDailyBuilding(const CDailyBuildingDto& dto)
         : Guid(dto.Guid), Id(dto.BuildingId), RemainingCount(dto.RemainingCount), Revealed(dto.DealRevealed) {}
 
-    /// The count only falls, and an answer may be older than the latest purchase.
+    /// The count of one building only falls, and an answer may be older than the latest purchase.
     void ReplaceData(ECityBuildingId newId, int remainingCount) {
+        RemainingCount = newId == Id ? std::min(RemainingCount, remainingCount) : remainingCount;
         Id = newId;
-        RemainingCount = std::min(RemainingCount, remainingCount);
     }
 
     std::string Guid;

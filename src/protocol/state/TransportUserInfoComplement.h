@@ -31,7 +31,7 @@ struct CTransportUserInfoComplement {
     CWasteContainersDto ContainersDto;
     CPlayerDataLeagueShopDto LeagueShop;
     CPlayerDataDynamicOffersDto DynamicOffers;
-    CLeaguePassDto LeaguePass;
+    CLeaguePassDto LeaguePass; ///< Absent when the player has none.
     CContractsDto Contracts;
     CDailyBuildingsDto DailyBuildings;
     CTradeCenterDto TradeCenter;
@@ -40,7 +40,7 @@ struct CTransportUserInfoComplement {
     /// Read as empty, one of these would take the player's pass, challenges or offers away.
     static constexpr std::string_view RequiredMembers =
         "SpecialOffers, WasteDumpsDto, Challenges, TransportPassSeasonId, WheelDataDto, TransportPass, ContainersDto, "
-        "LeagueShop, DynamicOffers, LeaguePass, Contracts, DailyBuildings, TradeCenter, DayRefreshTime";
+        "LeagueShop, DynamicOffers, Contracts, DailyBuildings, TradeCenter, DayRefreshTime";
 
     TRAMVIK_MEMBERS(SpecialOffers, WasteDumpsDto, Challenges, TransportPassSeasonId, ModifiedData, WheelDataDto,
                     TransportPass, ContainersDto, LeagueShop, DynamicOffers, LeaguePass, Contracts, DailyBuildings,

@@ -55,7 +55,7 @@ struct CTransportUserInfoDto {
     CVehiclesDto Vehicles;
     Nullable<CPromoDataDto> Promo;
     CDailyLoginRewardsDto DailyLoginRewards;
-    CWeekendMiniEventDto WeekendMiniEvent;
+    CWeekendMiniEventDto WeekendMiniEvent; ///< Absent when there is none.
     std::vector<CMaterialItemDto> Materials;
     CContractsDto Contracts;
     std::vector<CDispatcherItemDto> Dispatchers;
@@ -80,7 +80,7 @@ struct CTransportUserInfoDto {
     COfferWallDto OfferWall;
     CHeadquartersDto Headquarters;
     CPlayerPurchasesInfoDto PurchasesInfo;
-    CPityGachaDto PityGacha;
+    CPityGachaDto PityGacha; ///< Absent before the first crate.
     Nullable<CLeagueDto> League;
     CInAppProductsDto InAppProducts;
     CPlayerDataLeagueShopDto LeagueShop;
@@ -94,11 +94,11 @@ struct CTransportUserInfoDto {
 
     /// Read as empty, one of these would show the player a game without their progress.
     static constexpr std::string_view RequiredMembers =
-        "Profile, Progress, City, Currencies, Vehicles, DailyLoginRewards, WeekendMiniEvent, Materials, Contracts, "
-        "Dispatchers, CustomPlayerData, OwnedLandForSale, RemainingAds, TransportPass, Factories, StoryContracts, "
-        "Challenges, StoreSortiment, QueuedReward, DailyRewards, LuckyWheel, WasteDumps, MessagesData, "
-        "StoryProgression, WasteContainers, DailyBuildings, EvolutionMerge, OfferWall, Headquarters, PityGacha, "
-        "LeagueShop, LiveEvents, DynamicOffers, CargoTerminal, StandaloneMiniGames";
+        "Profile, Progress, City, Currencies, Vehicles, DailyLoginRewards, Materials, Contracts, Dispatchers, "
+        "CustomPlayerData, OwnedLandForSale, RemainingAds, TransportPass, Factories, StoryContracts, Challenges, "
+        "StoreSortiment, QueuedReward, DailyRewards, LuckyWheel, WasteDumps, MessagesData, StoryProgression, "
+        "WasteContainers, DailyBuildings, EvolutionMerge, OfferWall, Headquarters, LeagueShop, LiveEvents, "
+        "DynamicOffers, CargoTerminal, StandaloneMiniGames";
 
     TRAMVIK_MEMBERS(Profile, Progress, City, Currencies, Vehicles, Promo, DailyLoginRewards, WeekendMiniEvent,
                     Materials, Contracts, Dispatchers, CustomPlayerData, OwnedLandForSale, RemainingAds, TransportPass,

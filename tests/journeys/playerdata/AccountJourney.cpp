@@ -32,6 +32,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
+#include "protocol/account/ConnectHits.h"
 #include "protocol/contracts/ContractsDto.h"
 #include "protocol/factories/FactoryItemDto.h"
 #include "protocol/hits/HitRequest.h"
@@ -54,6 +55,7 @@
 #include "protocol/rewards/QueuedRewardHits.h"
 #include "protocol/shop/ShopHits.h"
 #include "protocol/state/ModifiedDataDto.h"
+#include "protocol/state/TransportUserInfoComplement.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "protocol/values/ServerData.h"
 #include "protocol/vehicles/VehiclesDto.h"
@@ -354,6 +356,21 @@ TEST(AccountJourney, TheDayRefreshSendsOneRequest) {
     EXPECT_EQ(TimesSent(game, EHit::GetUserInfoComplementRequest), 1);
     EXPECT_EQ(clock.DayRefreshTime, dayEnd + CServerData::SecondsPerDay);
     EXPECT_FALSE(game.Managers().RefreshUser->IsRefreshingData());
+}
+
+TEST(AccountJourney, AServerWhoseDayHasNotTurnedIsAskedOnceAMinute) {
+    Journey game(Preset::Test_PlayerLevel30);
+    const CServerTime& clock = *CServerHits::Current().ServerTime;
+    game.Server().InterceptAnswers([dayEnd = clock.DayRefreshTime](std::shared_ptr<CHitResponseBase>& answer) {
+        if (const auto* refreshed = dynamic_cast<const CHitGetUserInfoComplementResponse*>(answer.get())) {
+            refreshed->Data->DayRefreshTime = dayEnd;
+        }
+    });
+    game.Skip(static_cast<double>(clock.DayRefreshTime - clock.EpochTime));
+    game.Wait(30);
+    EXPECT_EQ(TimesSent(game, EHit::GetUserInfoComplementRequest), 1);
+    game.Wait(60);
+    EXPECT_EQ(TimesSent(game, EHit::GetUserInfoComplementRequest), 2);
 }
 
 TEST(AccountJourney, QueuedCurrencyIsPaidAndConfirmedAfterItsDelay) {

@@ -37,6 +37,15 @@ TEST(CityData, TheCityHallHoldsOneDaysCoins) {
     EXPECT_EQ(hall.GetReward(2'000'000, 240, true), 20);
 }
 
+TEST(CityData, AnOffersCountRisesOnlyWithAnotherBuilding) {
+    using enum ECityBuildingId;
+    CPlayerDataCityDailyBuilding offer(CDailyBuildingDto{.BuildingId = CityHall, .RemainingCount = 0});
+    offer.ReplaceData(CityHall, 1);
+    EXPECT_EQ(offer.RemainingCount, 0) << "the answer was older than the purchase";
+    offer.ReplaceData(TrainStation, 2);
+    EXPECT_EQ(offer.RemainingCount, 2);
+}
+
 TEST(CityData, ALocalMoveRemembersWhereTheBuildingStood) {
     CPlayerDataCityBuilding building(CPlayerDataBuildingDto{.Position2D = {1, 1}, .UpgradeCompleteTime = -1});
     EXPECT_FALSE(building.UpgradeCompleteTime.LocalValue);
