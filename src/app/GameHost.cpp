@@ -6,10 +6,13 @@
 #include "core/root/EarlierSave.h"
 #include "core/root/LoadNotice.h"
 #include "engine/settings/KLC.h"
+#include "platform/os/Device.h"
 #include "platform/os/Paths.h"
+#include "protocol/values/ServerData.h"
 #include "sandbox/ads/Offerwall.h"
 #include "sandbox/player/Player.h"
 #include "sandbox/services/AdStandIns.h"
+#include "sandbox/services/DeviceStandIns.h"
 #include "sandbox/web/WebHost.h"
 
 namespace tramvik {
@@ -52,7 +55,9 @@ void CGameHost::Launch() {
     config.ConnectionData.PlayerPreset = options.preset;
     config.ConnectionData.SkipTutorial = options.skipTutorial;
 
-    if (!options.server) {
+    if (options.server) {
+        PlayElsewhere();
+    } else {
         const auto confirmStart = [this] {
             if (server.ConfirmStart()) {
                 CLoadNotice::Set("Sandbox.Save.WentBack");
@@ -66,6 +71,16 @@ void CGameHost::Launch() {
         }
     }
     CGameStarter::Launch();
+}
+
+void CGameHost::PlayElsewhere() {
+    // Others play there too, each with accounts of their own. The device's id itself would sign anyone in.
+    const std::string owner = Format(".{0}", CServerData::GetDeterministicHashCode(Device::UniqueId()));
+    for (const auto& signIn : {services->gamesSignIn, services->socialSignIn, services->appleSignIn}) {
+        signIn->accountId += owner;
+    }
+    // That server would never hear of a completed offer.
+    services->offerwall->fails = true;
 }
 
 void CGameHost::TellOfLosses() {

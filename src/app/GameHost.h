@@ -37,6 +37,7 @@ public:
     sandbox::CStandInServices& Services() { return services.value(); }
 
 private:
+    void PlayElsewhere();
     void TellOfLosses();
 
     SLaunchOptions options;

@@ -15,10 +15,9 @@ namespace tramvik::sandbox {
 
 namespace {
 
+/// Only the game's own server hears of completed offers.
 void EnableOfferwall(CTurn& turn) {
-    if (auto& offerwall = turn.state.Promo.Ensure().OfferWall; !offerwall) {
-        offerwall = COfferWallDataDto{.OfferWallEnabled = true};
-    }
+    turn.state.Promo.Ensure().OfferWall.Ensure().OfferWallEnabled = turn.rules.isPrivate;
 }
 
 void ClaimOfferwallReward(CTurn& turn, const CHitOfferWallClaimRequest& request, CHitOfferWallClaimResponse& response) {

@@ -4,8 +4,10 @@
 #include "core/requests/ServerTime.h"
 #include "engine/localisation/Tr.h"
 #include "engine/settings/KLC.h"
+#include "platform/base/Random.h"
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/messages/PlayerDataOfferwallManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "protocol/account/AccountHits.h"
 #include "protocol/hits/BaseRequestData.h"
@@ -57,6 +59,31 @@ TEST(SignIn, LinksThePlayerAndPaysOnce) {
     game.Wait(1);
     game.WaitUntilInGame();
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), money + 20);
+}
+
+TEST(SignIn, OnASharedServerIsEverybodysOwn) {
+    const TemporaryFolder folder;
+    const SChannelKeys keys{KLC::Instance().R1(), KLC::Instance().R2(), KLC::Instance().R3(), KLC::Instance().R4()};
+    sandbox::CSandbox server({.dataFolder = folder.Path(), .keys = keys, .develop = true});
+    int device = 0;
+    const auto playThere = [&](SLaunchOptions& options) {
+        SharedRandom::Seed(++device); // Or the server would draw the same id for both players.
+        options.server = CServerConfig{.Ip = "127.0.0.1", .Port = server.Port()};
+        options.keys = keys;
+    };
+    std::set<std::string> players;
+    while (device < 2) {
+        Journey game({.preset = ELikeABossPreset::PlayerLevel10, .launch = playThere});
+        players.insert(PlayerId(game));
+        EXPECT_FALSE(game.Managers().Offerwall->IsAvailable()) << "that server would not hear of a completed offer";
+        OpenSignIn(game);
+        game.Tap("GooglePlay/SignIn");
+        game.Wait(1);
+        game.WaitUntilInGame();
+        EXPECT_FALSE(game.Sees("ProfileConflict"));
+        players.insert(PlayerId(game));
+    }
+    EXPECT_EQ(players.size(), 2u);
 }
 
 TEST(SignIn, AServiceThatNeverAnswersIsGivenUp) {

@@ -86,10 +86,14 @@ GameStage::GameStage(JourneyOptions journeyOptions) : options(std::move(journeyO
     // The events' tables are shuffled once in a process; a replay in the same one must not notice.
     CConfigStatic::LiveEvents();
     SharedRandom::Seed(1);
-    host.emplace(SLaunchOptions{.preset = options.preset,
-                                .skipTutorial = options.tutorials ? ESkipTutorial::None : ESkipTutorial::All,
-                                .event = options.event,
-                                .waitForDisk = false});
+    SLaunchOptions launch{.preset = options.preset,
+                          .skipTutorial = options.tutorials ? ESkipTutorial::None : ESkipTutorial::All,
+                          .event = options.event,
+                          .waitForDisk = false};
+    if (options.launch) {
+        options.launch(launch);
+    }
+    host.emplace(launch);
     host->Sandbox().InterceptAnswers(
         [this](std::shared_ptr<CHitResponseBase>& answer) { serverPace.HoldBack(answer); });
     if (options.arrange) {

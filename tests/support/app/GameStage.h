@@ -24,6 +24,8 @@ struct JourneyOptions {
     /// Start-up may end at a system dialog instead of in the game.
     bool mayStopAtDialog = false;
 
+    /// Changes how the program is started.
+    std::function<void(SLaunchOptions&)> launch = {};
     /// Changes the server's player before the first connection sees it.
     std::function<void(sandbox::SPlayer&)> arrange = {};
     /// Runs before the first frame of every run, restarts included: for settings, stand-ins and server faults.
