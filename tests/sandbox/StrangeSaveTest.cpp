@@ -60,6 +60,34 @@ TEST(StrangeSave, KeepsWhatItDoesNotKnowForAVersionThatDoes) {
     EXPECT_EQ(count(), before);
 }
 
+TEST(StrangeSave, KeepsOrdersWithoutARecipeFromStoppingTheLine) {
+    const auto unit = [](EMaterialId material, const char* guid) {
+        return CFactoryMaterialDto{.MaterialGuid = guid, .MaterialProductionStartLevel = 19, .MaterialId = material};
+    };
+    SandboxRig rig;
+    rig.client.Connect(ELikeABossPreset::PlayerLevel19);
+    const auto factory = [&rig] { return rig.client.Connect().Factories.at(0); };
+    const std::int64_t start = rig.client.Now();
+    rig.server.Arrange([&](SPlayer& player) {
+        player.state.Factories = {
+            {.Factory = EFactoryBuildingId::SmeltFactory,
+             .QueueSlots = 1,
+             .MaterialsInQueue = {unit(EMaterialId{99'999}, "new"), unit(EMaterialId::Steel, "steel")},
+             .MaterialsInFinalState = {unit(EMaterialId{99'999}, "done")},
+             .StartTime = start - 60,
+             .CompletionTime = start + 60}};
+    });
+    const CFactoryItemDto served = factory();
+    EXPECT_EQ(served.MaterialsInQueue.size(), 1u);
+    EXPECT_TRUE(served.MaterialsInFinalState.empty());
+    EXPECT_GE(served.StartTime, start);
+
+    rig.server.Arrange(
+        [](SPlayer& player) { player.unknown.factories.at(0).MaterialsInQueue.at(0).MaterialId = EMaterialId::Steel; });
+    EXPECT_EQ(factory().MaterialsInQueue.size(), 2u);
+    EXPECT_EQ(rig.server.Player().unknown.factories.at(0).MaterialsInFinalState.size(), 1u);
+}
+
 TEST(StrangeSave, IsPlayedAtTheTopLevelsUntilAVersionKnowsMore) {
     SandboxRig rig;
     rig.client.Connect(ELikeABossPreset::PlayerLevel50);

@@ -9,6 +9,7 @@
 #include "core/camera/Movement.h"
 #include "engine/app/LayerMask.h"
 #include "engine/input/InputController.h"
+#include "platform/input/Input.h"
 #include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Geometry.h"
@@ -54,6 +55,10 @@ void CBuildingBuilderMovement::TrackPress() {
         const Vec2 offset = input.PointerPosition() - lastPointerPosition;
         inputTimer += Time::Delta();
         inputMovement += glm::dot(offset, offset);
+    }
+    if (Input::Touches().size() > 1) {
+        // The last finger of a pinch does not tap.
+        inputMovement = InputMovementThreshold;
     }
 }
 

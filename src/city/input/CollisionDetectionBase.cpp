@@ -54,6 +54,10 @@ void CCollisionDetectionBase::UpdateInput() {
     if (inputController->IsInputKeyPressed(EInputKey::LeftMouseButton)) {
         timer += Time::Delta();
     }
+    if (Input::Touches().size() > 1) {
+        // Nor is the last finger of a pinch a click or a hold.
+        movementDelta = SqrtHoldMoveThreshold;
+    }
     if (inputController->IsInputKeyUp(EInputKey::LeftMouseButton)) {
         const bool wasHold = std::exchange(isHold, false);
         timer = 0;

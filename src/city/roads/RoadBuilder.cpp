@@ -151,15 +151,28 @@ void CRoadBuilder::Update() {
 }
 
 void CRoadBuilder::UpdateBuilder() {
-    if (InputController->IsInputKeyUp(EInputKey::LeftMouseButton) || Input::Touches().size() > 1) {
+    const bool isPinch = Input::Touches().size() > 1;
+    const bool isOverUi = CameraController->IsPointerOverUi();
+    if (isPinch || isOverUi) {
+        lastTouchPosition.reset();
+    }
+    const Vec3 pointer = CameraController->GetPointerForwardIntersection();
+    if (isPinch || InputController->IsInputKeyUp(EInputKey::LeftMouseButton)) {
+        if (lastTouchPosition) {
+            // A quick finger leaves in the middle of its way.
+            Erase(pointer);
+            UpdateDirtyRoads();
+        }
         EnableMovement();
         return;
     }
-    if (CameraController->IsPointerOverUi()) {
+    if (isOverUi) {
         return;
     }
-    const Vec3 pointer = CameraController->GetPointerForwardIntersection();
     UpdateMovement(CellOf(pointer));
+    if (!isMoving && state == ERoadBuilderState::Destroying && !lastTouchPosition) {
+        lastTouchPosition = pointer;
+    }
     if (!isMoving && InputController->IsInputKeyPressed(EInputKey::LeftMouseButton)) {
         state == ERoadBuilderState::Destroying ? Erase(pointer) : RoadBuilderStrategy->UpdateFlag();
         UpdateDirtyRoads();
@@ -170,7 +183,6 @@ void CRoadBuilder::UpdateMovement(SInt2 cell) {
     const bool wentDown = InputController->IsInputKeyDown(EInputKey::LeftMouseButton);
     if (wentDown && !IsBuildingCollision()) {
         touchTime = Time::SinceLoad();
-        lastTouchPosition.reset();
     }
     const bool isTouching = wentDown || InputController->IsInputKeyPressed(EInputKey::LeftMouseButton);
     if (isTouching && Time::SinceLoad() - touchTime < TouchThreshold) {
@@ -186,6 +198,7 @@ void CRoadBuilder::DisableMovement(SInt2 cell) {
 }
 
 void CRoadBuilder::EnableMovement() {
+    lastTouchPosition.reset();
     if (!std::exchange(isMoving, true)) {
         Movement->RemoveInputLock(inputLock);
     }
@@ -201,14 +214,13 @@ bool CRoadBuilder::IsBuildingCollision() {
 }
 
 void CRoadBuilder::Erase(Vec3 pointer) {
-    const SInt2 target = CellOf(pointer);
-    SInt2 cell = CellOf(lastTouchPosition.value_or(pointer));
-    SetDirtyRoad(cell, false, true, true);
-    for (int sample = 0; sample < MaxSamples && cell != target; ++sample) {
-        const SInt2 left = target - cell;
-        cell = cell + (left.x != 0 ? SInt2{std::clamp(left.x, -1, 1), 0} : SInt2{0, std::clamp(left.y, -1, 1)});
-        SetDirtyRoad(cell, false, true, true);
+    constexpr float SamplesPerCell = 4;
+    const Vec3 from = *lastTouchPosition;
+    const float samples = std::min(std::ceil(glm::distance(from, pointer) * SamplesPerCell), MaxSamples);
+    for (float sample = 0; sample < samples; ++sample) {
+        SetDirtyRoad(CellOf(glm::mix(from, pointer, sample / samples)), false, true, true);
     }
+    SetDirtyRoad(CellOf(pointer), false, true, true);
     lastTouchPosition = pointer;
     if (!dirtyRoads.IsEmpty()) {
         PlaySound(EAudioSound::DestroyRoad);

@@ -36,7 +36,8 @@ TRAMVIK_ENUM(ERoadBuilderState, int, None = 0, Building = 1, Destroying = 2)
 /// Paints and erases roads, and gives each cell the tile that fits its neighbours.
 class CRoadBuilder final : public Component, public Disposable {
 public:
-    static constexpr int MaxSamples = 5;
+    /// The eraser tests so many points of its way in a frame at most: enough for the whole city.
+    static constexpr float MaxSamples = 600;
     static constexpr float TouchThreshold = 0.3f;
     static constexpr float StraightDrainChance = 0.15f;
     static constexpr float HighwayUpdateDelay = 1;
@@ -120,6 +121,7 @@ private:
     /// The camera has the pointer.
     bool isMoving = true;
     double touchTime = 0;
+    /// Up to where roads have been erased; empty while none are.
     std::optional<Vec3> lastTouchPosition;
     float time = 0;
     bool updateHighway = false;

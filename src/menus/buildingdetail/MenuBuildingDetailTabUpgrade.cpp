@@ -115,6 +115,8 @@ void CMenuBuildingDetailTabUpgrade::RepaintRequirements() {
     const CPlayerDataBuildingDecorator& building = detailMenu->DataConfig();
     const bool hasNextLevel = building.ActiveLevelOnFrontend() <= building.ServerCfg().MaxLevel();
     fullyUpgradedGraphics->SetActive(!hasNextLevel);
+    fullyUpgradedText->SetText(Tr(building.IsMaxedOut() ? "BuildingDetail.Requirements.FullyUpgraded"
+                                                        : "BuildingDetail.Requirements.LastUpgrade"));
     requirementsTitle->Object().SetActive(hasNextLevel);
     requirementsTitle->SetText(Tr("BuildingDetail.Requirements.Title", building.ActiveLevelOnFrontend()));
 
@@ -274,18 +276,23 @@ void CMenuBuildingDetailTabUpgrade::OnUpgrade() {
 
 void CMenuBuildingDetailTabUpgrade::OnSpeedup() {
     const auto price = Bind(this, [this] { return SpeedupPrice(); });
+    const bool isRunning = detailMenu->DataConfig().IsUpgradeRunning();
     if (detailMenu->IsMergeRunning()) {
         CUiSimpleTooltip::Shared().ShowLocalized("BuildingDetail.Requirements.MergeIsRunning");
+        return;
+    }
+    // First, since cash makes up for nothing else that is missing.
+    if (!isRunning && !CheckCanStart()) {
         return;
     }
     if (!detailMenu->MainMenu->MenuManagerGlobal->EnsureCanPay({ECurrency::HardCurrency, SpeedupPrice()})) {
         return;
     }
-    if (detailMenu->DataConfig().IsUpgradeRunning()) {
+    if (isRunning) {
         hardCurrencyConfirm->Set(
             Bind(this, [this] { detailMenu->SpeedupUpgradeBuilding(speedupButton->GetRectTransform()); }), price,
             Bind(this, [this] { return detailMenu->DataConfig().BuildingUpgradeSecondsLeft() > 2; }));
-    } else if (CheckCanStart()) {
+    } else {
         const auto upgradeAtOnce = [this] {
             CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::HardCurrency);
             PlaySound(EAudioSound::BuildingQuickUpgrade);

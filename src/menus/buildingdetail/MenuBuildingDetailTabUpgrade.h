@@ -80,6 +80,7 @@ private:
     std::vector<Ref<CMenuBuildingDetailRequirementsRow>> requirementRows;
     std::vector<Ref<CMenuBuildingDetailTabUpgradeRewardRow>> rewardRows;
     Ref<GameObject> fullyUpgradedGraphics;
+    Ref<Label> fullyUpgradedText;
     Ref<Label> requirementsTitle;
     Ref<Image> buildingIconBase;
     Ref<Image> arrowIcon;

@@ -41,7 +41,7 @@ CMenuBuildingDetailTabUpgrade& CMenuBuildingDetailTabUpgrade::Build(GameObject& 
     }
     const auto done = list.view.Column("FullyUpgraded", theme::Gap).Fill().Align(anchor::Center);
     done.Icon("Icon", theme::IconHuge, "🏆");
-    done.Label("Text", theme::Heading, "BuildingDetail.Requirements.FullyUpgraded");
+    tab.fullyUpgradedText = done.Label("Text", theme::Heading);
     tab.fullyUpgradedGraphics = done;
     tab.BuildActions(card.Row("Actions", theme::Gap));
     return tab;

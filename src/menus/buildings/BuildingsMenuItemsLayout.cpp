@@ -28,9 +28,7 @@ constexpr float CatalogueScrollTime = 0.2f;
 void PunchCard(CBuildingsMenuItem& card) {
     tweens::Complete(card.GetTransform());
     tweens::PunchScale(card.GetTransform(), {0.1f, 0.1f, 0}, 0.4f, 0, 0);
-    if (!card.Locked) {
-        card.HighlightBuyButton();
-    }
+    card.HighlightBuyButton();
 }
 
 } // namespace

@@ -79,7 +79,7 @@ void CUiMenuFactoryStatusWindow::SetMaterial(EMaterialId material, int count) {
 
 void CUiMenuFactoryStatusWindow::SetActiveBlockedStateObjects(bool blocked) {
     blockedStateOverlay->SetActive(blocked);
-    countdownWrapper->SetActive(!blocked);
+    processingElements->SetActive(!blocked);
 }
 
 void CUiMenuFactoryStatusWindow::LateUpdate() {

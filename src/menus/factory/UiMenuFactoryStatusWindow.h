@@ -50,7 +50,7 @@ private:
     Ref<CUiMenuFactoryStatusWindowTicket> fakeProcessingTicket;
     CUiText countdown;
     CUiSlider fillBar;
-    Ref<GameObject> countdownWrapper;
+    Ref<GameObject> processingElements;
     Ref<GameObject> blockedStateOverlay;
     Ref<CUiMenuFactoryStatusWindowSpeedupForCurrency> speedupForCurrency;
     Ref<CUiMenuFactoryStatusWindowSpeedupForAd> speedupForAd;

@@ -50,9 +50,9 @@ CUiMenuFactoryStatusWindow& CUiMenuFactoryStatusWindow::Build(GameObject& root) 
     status.idleElementAnims.Init(idle);
 
     const auto processing = side.Box("ProcessingElements").Fill();
+    status.processingElements = processing;
     const auto timer = Poppable(processing.Box("Timer").Dock(anchor::Top, 44));
     const auto bar = kit::ProgressBar(timer, "Progress", theme::Confirm, 44).Fill();
-    status.countdownWrapper = bar;
     status.fillBar = CUiSlider(bar);
     status.countdown = CUiText(bar["Text"]);
     const auto buttons = processing.Row("Speedups", theme::GapSmall).Dock(anchor::Bottom, theme::SmallButtonHeight);

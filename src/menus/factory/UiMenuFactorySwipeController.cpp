@@ -27,7 +27,8 @@ void CUiMenuFactorySwipeController::Init(CUiMenuFactory& menu) {
 }
 
 void CUiMenuFactorySwipeController::SwapFactory(Vec2 startPos, Vec2 endPos) {
-    if (menuFactory->MenuState() != EMenuState::Opened || menuManagerGlobal->IsActive() ||
+    const Vec2 travel = glm::abs(endPos - startPos);
+    if (travel.x < travel.y || menuFactory->MenuState() != EMenuState::Opened || menuManagerGlobal->IsActive() ||
         progressManager->TutorialState() != ETutorialState::Done || !GetRectTransform().ContainsScreenPoint(startPos)) {
         return;
     }

@@ -72,7 +72,11 @@ void CUiMenuFactoryTicketsQueue::OnFactoryChanged(CPlayerDataFactoryDecorator& f
         pendingOrders.clear();
         UpdateMaxTicketSlots(false);
         for (size_t i = 1; i < queue.size(); ++i) {
-            SetTicket(records.at(i - 1), queue[i]->GetPrototype());
+            if (i <= records.size()) {
+                SetTicket(records[i - 1], queue[i]->GetPrototype());
+            } else {
+                pendingOrders.push_back(queue[i]->GetPrototype());
+            }
         }
         RepaintTicketPositions();
         return;

@@ -73,7 +73,7 @@ private:
 
     std::optional<CSimplePool<CUiMenuFactoryTicket>> ticketsPool;
     std::vector<CTicketRecord> records;
-    /// New orders for which no slot is free yet.
+    /// Orders for which no slot is free yet.
     std::deque<SFactoryMaterial> pendingOrders;
     float lastStartProductionTime = 0;
 };

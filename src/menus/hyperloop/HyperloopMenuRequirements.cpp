@@ -77,8 +77,9 @@ void CHyperloopMenuRequirementsTemplate::RepaintMaterialRequirement(bool animate
 
 void CHyperloopMenuRequirementsTemplate::SetIcon(bool animate) {
     constexpr float QuestionMarkScale = 1.3f;
-    if (!IsHyperloopReady() && CConfigStatic::Hyperloop().ShouldPlayerSeeQuestionMark(
-                                   requirementIndex, ParentMenu->CurrentValidRequirements().TaskOrder)) {
+    const bool canBeHidden = !IsHyperloopReady() && requirementIndex < CHyperloopMenuRequirements::MaxTemplates;
+    if (canBeHidden && CConfigStatic::Hyperloop().ShouldPlayerSeeQuestionMark(
+                           requirementIndex, ParentMenu->CurrentValidRequirements().TaskOrder)) {
         AnimateHideMaterial(animate, questionMarkSprite, IconFadeSeconds, QuestionMarkScale);
     } else {
         AnimateHideMaterial(animate, SpriteOf(requiredMaterial.Id, EImageSize::L_or_Xl), IconFadeSeconds);
@@ -150,6 +151,7 @@ void CHyperloopMenuRequirementsTemplate::OnClick() {
 
 void CHyperloopMenuRequirements::SetRequirements(bool animate) {
     const std::vector<SMaterial>& materials = ParentMenu->CurrentValidRequirements().RequiredMaterials;
+    MakeRoomFor(CountOf(materials));
     SetTemplateCount(CountOf(materials));
     int index = 0;
     for (CHyperloopMenuRequirementsTemplate* slot : ActiveTemplates()) {
@@ -157,6 +159,18 @@ void CHyperloopMenuRequirements::SetRequirements(bool animate) {
         slot->SetRequirement(materials[index], index, animate);
         ++index;
     }
+}
+
+void CHyperloopMenuRequirements::MakeRoomFor(int materials) {
+    const int count = std::max(materials, MaxTemplates);
+    while (CountOf(positions) < count) {
+        AddBay();
+    }
+    for (int bay = 0; bay < CountOf(positions); ++bay) {
+        positions[bay]->Object().SetActive(bay < count);
+    }
+    // An order longer than usual still fits the capsule.
+    bays->GetTransform().SetLocalScale(static_cast<float>(MaxTemplates) / static_cast<float>(count));
 }
 
 void CHyperloopMenuRequirements::RepaintMaterials(bool animate) {

@@ -68,6 +68,10 @@ public:
     void PointAtMissing(CHintArrowController& arrows) const;
 
 private:
+    void AddBay();
+    void MakeRoomFor(int materials);
+
+    Ref<GameObject> bays;
     std::vector<Ref<RectTransform>> positions;
 };
 

@@ -86,12 +86,18 @@ CHyperloopMenuRequirementsTemplate& CHyperloopMenuRequirementsTemplate::Build(Ga
 
 CHyperloopMenuRequirements& CHyperloopMenuRequirements::Build(GameObject& root) {
     auto& order = root.Add<CHyperloopMenuRequirements>();
-    const auto bays = kit::Node(root).Row("Bays", 20).Fill().Align(anchor::Center);
-    for (int i = 1; i <= MaxTemplates; ++i) {
-        order.positions.push_back(
-            bays.Box(Format("Bay{0}", i)).Size(OrderSlotSize).Paint(theme::Track.WithAlpha(0.5f), theme::WindowCorner));
+    order.bays = kit::Node(root).Row("Bays", 20).Fill().Align(anchor::Center);
+    while (CountOf(order.positions) < MaxTemplates) {
+        order.AddBay();
     }
     return order;
+}
+
+void CHyperloopMenuRequirements::AddBay() {
+    positions.push_back(kit::Node(*bays)
+                            .Box(Format("Bay{0}", positions.size() + 1))
+                            .Size(OrderSlotSize)
+                            .Paint(theme::Track.WithAlpha(0.5f), theme::WindowCorner));
 }
 
 CHyperloopMenuRequirementsTitle& CHyperloopMenuRequirementsTitle::Build(GameObject& root) {

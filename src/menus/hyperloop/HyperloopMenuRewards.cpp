@@ -112,7 +112,11 @@ void CHyperloopMenuRewards::DoMoveUp(bool moveUp, bool doAnimate) {
 void CHyperloopMenuRewards::SetRewardGraphics(bool animateIcons) {
     const auto& [materials, currencies] = ActiveRewards();
     const auto& places = rewardsPositionsManager.GetRewardPositions(canUseExtraRewardsPositions);
-    SetTemplateCount(CountOf(materials) + (currencies.empty() ? 0 : 1));
+    const int count = CountOf(materials) + (currencies.empty() ? 0 : 1);
+    while (CountOf(places) < count) {
+        AddPlace();
+    }
+    SetTemplateCount(count);
     size_t index = 0;
     for (CHyperloopMenuRewardsTemplate* slot : ActiveTemplates()) {
         slot->SetPosition(*places.at(index));

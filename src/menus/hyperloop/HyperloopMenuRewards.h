@@ -71,6 +71,7 @@ private:
     static constexpr float TemplateWidth = 220;
     static constexpr float WindowPadding = 48;
 
+    void AddPlace();
     const CPlayerDataHyperloopRewards& ActiveRewards() const;
     void SetWindowWidth();
     void DoMoveUp(bool moveUp, bool doAnimate);

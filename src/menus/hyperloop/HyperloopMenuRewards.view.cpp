@@ -31,8 +31,6 @@ CHyperloopMenuRewardsTemplate& CHyperloopMenuRewardsTemplate::Build(GameObject& 
 
 CHyperloopMenuRewards& CHyperloopMenuRewards::Build(GameObject& root, RectTransform& safeArea) {
     constexpr float WindowHeight = 236;
-    // Three materials and the bonus.
-    constexpr int Places = MaxTemplates + 1;
     auto& rewards = root.Add<CHyperloopMenuRewards>();
     rewards.safeAreaRectTransform = safeArea;
     rewards.initialRewardsAnchoredPos = {0, -WindowHeight - theme::GapHuge};
@@ -45,18 +43,19 @@ CHyperloopMenuRewards& CHyperloopMenuRewards::Build(GameObject& root, RectTransf
     window.Label("Title", theme::Strong.Left(), "HyperloopMenu.Rewards")
         .Dock(anchor::Top, 56, {.left = theme::GapLarge, .right = theme::GapLarge});
     rewards.windowRectTransform = window;
-
-    const auto addPlaces = [&](float width) {
-        std::vector<Ref<RectTransform>> places;
-        for (int i = 0; i < Places; ++i) {
-            const float left = WindowPadding / 2 + width * static_cast<float>(i);
-            places.push_back(window.Box("Place").Size(width, 188).At(anchor::BottomLeft, {left, 0}));
-        }
-        return places;
-    };
-    rewards.rewardsPositionsManager = {addPlaces(TemplateWidth),
-                                       addPlaces((MinRewardsViewWidth - WindowPadding) / Places)};
     return rewards;
+}
+
+void CHyperloopMenuRewards::AddPlace() {
+    // Three materials and the bonus.
+    constexpr float UsualPlaces = MaxTemplates + 1;
+    const auto add = [this](std::vector<Ref<RectTransform>>& places, float width) {
+        const float left = WindowPadding / 2 + width * static_cast<float>(places.size());
+        places.push_back(
+            kit::Node(windowRectTransform->Object()).Box("Place").Size(width, 188).At(anchor::BottomLeft, {left, 0}));
+    };
+    add(rewardsPositionsManager.normalPositions, TemplateWidth);
+    add(rewardsPositionsManager.extraPositions, (MinRewardsViewWidth - WindowPadding) / UsualPlaces);
 }
 
 } // namespace tramvik

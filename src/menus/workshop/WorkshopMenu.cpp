@@ -168,13 +168,11 @@ void CWorkshopMenu::OnButtonClickMergeEvolutionItems() {
         CAudioController::Instance().PlayClipOnFailedButtonClick();
         return;
     }
-    if (!detailMenu->MainMenu->MenuManagerGlobal->EnsureCanPay(Price())) {
-        return;
-    }
+    // First, since coins make up for no missing item.
     if (!facade->Evolution->HaveMaterialToMerge(selectedItem)) {
         merging->PulseMissingMaterials();
         CUiSimpleTooltip::Shared().ShowLocalized("Generic.NotEnoughMaterial");
-    } else {
+    } else if (detailMenu->MainMenu->MenuManagerGlobal->EnsureCanPay(Price())) {
         // Before the request, whose spending must not repaint the tab.
         mergeAnimationStarting = true;
         mergeAnimationStarting =

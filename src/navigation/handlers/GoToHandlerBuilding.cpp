@@ -194,7 +194,9 @@ void CGoToHandlerBuilding::ProcessBasicBuilding(const RequestPtr& request) {
         GoToBuilding(building);
     } else {
         CloseAllMenus();
-        CBuildingsMenuFallback::TryPulseBuildingInBuildingsMenu(*goToController, request->TabIndex, request->Building);
+        const ECityBuildingType type = CConfigStatic::CityBuildings().RequireBuilding(request->Building).Type;
+        CBuildingsMenuFallback::TryPulseBuildingInBuildingsMenu(*goToController, CBuildingsMenuFallback::TabOf(type),
+                                                                request->Building);
         InvokeOnCompleteAction();
     }
 }

@@ -1,11 +1,22 @@
 #include "playerdata/factories/PlayerDataFactories.h"
 
+#include "config/ConfigStatic.h"
+#include "config/factories/ConfigStaticFactories.h"
 #include "platform/base/Format.h"
 #include "protocol/values/ServerData.h"
 
 namespace tramvik {
 
 namespace {
+
+/// Leaves out what the factory cannot make: it has no recipe, price or time that anything could be done with.
+ItemList<CFactoryPlayerMaterial> MakeUnits(EFactoryBuildingId building, std::vector<CFactoryMaterialDto> records) {
+    const CConfigStaticFactoryItem* factory = CConfigStatic::Factories().GetFactory(building);
+    std::erase_if(records, [&](const CFactoryMaterialDto& record) {
+        return !factory || !factory->GetFactoryMaterial(record.MaterialId);
+    });
+    return MakeItems<CFactoryPlayerMaterial>(records);
+}
 
 std::vector<SFactoryMaterial> PrototypesOf(const ItemList<CFactoryPlayerMaterial>& units) {
     std::vector<SFactoryMaterial> prototypes;
@@ -58,9 +69,8 @@ void CFactoryPlayerMaterial::UpdateData(const CFactoryMaterialDto& dto, EPlayerD
 }
 
 CFactoryItem::CFactoryItem(const CFactoryItemDto& dto)
-    : Building(dto.Factory), QueueSlots(dto.QueueSlots),
-      MaterialsInQueue(MakeItems<CFactoryPlayerMaterial>(dto.MaterialsInQueue)),
-      MaterialsInFinalState(MakeItems<CFactoryPlayerMaterial>(dto.MaterialsInFinalState)), StartTime(dto.StartTime),
+    : Building(dto.Factory), QueueSlots(dto.QueueSlots), MaterialsInQueue(MakeUnits(dto.Factory, dto.MaterialsInQueue)),
+      MaterialsInFinalState(MakeUnits(dto.Factory, dto.MaterialsInFinalState)), StartTime(dto.StartTime),
       CompletionTime(dto.CompletionTime) {}
 
 CFactoryDataPrototype CFactoryItem::GetPrototype() const {

@@ -2,6 +2,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
+#include "config/factories/ConfigStaticFactories.h"
 #include "config/leagues/ConfigStaticLeagues.h"
 #include "config/minigames/ConfigStaticStandaloneMiniGames.h"
 #include "config/profile/ConfigStaticProfile.h"
@@ -21,11 +22,11 @@ namespace tramvik::sandbox {
 
 namespace {
 
-bool IsKnown(const CPlayerDataBuildingDto& building) {
+bool IsKnownBuilding(const CPlayerDataBuildingDto& building) {
     return CConfigStatic::CityBuildings().GetBuilding(building.CityBuildingId) != nullptr;
 }
 
-bool IsKnown(const CVehicleItemDto& vehicle) {
+bool IsKnownVehicle(const CVehicleItemDto& vehicle) {
     return CConfigStatic::Vehicles().GetVehicle(vehicle.Id) != nullptr;
 }
 
@@ -40,14 +41,34 @@ void StashIfInTheWay(CPlayerDataBuildingDto& building, const CPlayerDataCityDto&
 }
 
 /// Moves the unknown ones out of `items`, and gives those that had been `unknown` until now.
-template <class Record> std::vector<Record> Exchange(std::vector<Record>& items, std::vector<Record>& unknown) {
-    const auto isKnown = [](const Record& item) { return IsKnown(item); };
+template <class Record, class Predicate>
+std::vector<Record> Exchange(std::vector<Record>& items, std::vector<Record>& unknown, Predicate isKnown) {
     std::vector<Record> returning;
     std::ranges::copy_if(unknown, std::back_inserter(returning), isKnown);
     std::erase_if(unknown, isKnown);
     std::ranges::copy_if(items, std::back_inserter(unknown), std::not_fn(isKnown));
     std::erase_if(items, std::not_fn(isKnown));
     return returning;
+}
+
+/// An order that cannot be made would stop its factory's line for good.
+void ExchangeUnits(std::vector<CFactoryItemDto>& factories, std::vector<CFactoryItemDto>& unknown) {
+    for (CFactoryItemDto& factory : factories) {
+        const auto isKnown = [&factory](const CFactoryMaterialDto& unit) {
+            const CConfigStaticFactoryItem* row = CConfigStatic::Factories().GetFactory(factory.Factory);
+            return row && row->GetFactoryMaterial(unit.MaterialId);
+        };
+        CFactoryItemDto& kept = FindOrAdd(unknown, &CFactoryItemDto::Factory, factory.Factory);
+        if (!factory.MaterialsInQueue.empty() && !isKnown(factory.MaterialsInQueue.front())) {
+            factory.StartTime = factory.CompletionTime = -1;
+        }
+        for (auto units : {&CFactoryItemDto::MaterialsInQueue, &CFactoryItemDto::MaterialsInFinalState}) {
+            std::ranges::copy(Exchange(factory.*units, kept.*units, isKnown), std::back_inserter(factory.*units));
+        }
+    }
+    std::erase_if(unknown, [](const CFactoryItemDto& kept) {
+        return kept.MaterialsInQueue.empty() && kept.MaterialsInFinalState.empty();
+    });
 }
 
 /// Puts back what an earlier version kept of the building, and keeps what is beyond its top level now.
@@ -125,7 +146,7 @@ void FreeFromMissingVehicles(CTransportUserInfoDto& state) {
 
 void SetAsideUnknownItems(SPlayer& player) {
     CPlayerDataCityDto& city = player.state.City;
-    for (CPlayerDataBuildingDto& building : Exchange(city.Buildings, player.unknown.buildings)) {
+    for (CPlayerDataBuildingDto& building : Exchange(city.Buildings, player.unknown.buildings, IsKnownBuilding)) {
         StashIfInTheWay(building, city);
         city.Buildings.push_back(building);
     }
@@ -133,12 +154,13 @@ void SetAsideUnknownItems(SPlayer& player) {
         LimitLevel(building, player.unknown.upgrades);
     }
     std::vector<CVehicleItemDto>& vehicles = player.state.Vehicles.Vehicles;
-    for (const CVehicleItemDto& vehicle : Exchange(vehicles, player.unknown.vehicles)) {
+    for (const CVehicleItemDto& vehicle : Exchange(vehicles, player.unknown.vehicles, IsKnownVehicle)) {
         if (!FindBy(vehicles, &CVehicleItemDto::Id, vehicle.Id)) {
             vehicles.push_back(vehicle);
         }
     }
     FreeFromMissingVehicles(player.state);
+    ExchangeUnits(player.state.Factories, player.unknown.factories);
     LimitProgress(player.state, player.unknown);
     ExchangeMiniGame(player.state.StandaloneMiniGames, player.unknown.miniGame);
 }

@@ -113,6 +113,7 @@ struct SUnknownItems {
     std::vector<CPlayerDataBuildingDto> buildings;
     std::vector<CVehicleItemDto> vehicles;
     std::vector<SKeptUpgrade> upgrades;
+    std::vector<CFactoryItemDto> factories; ///< Only the orders and the goods that each cannot make.
     Nullable<CStandaloneMiniGameDto> miniGame;
     // Each is 0 unless it is beyond the highest that is known, which the player has meanwhile.
     int warehouseLevel = 0;
@@ -120,8 +121,8 @@ struct SUnknownItems {
     ERegion lastRegionSeen{};
     ERegion lastCrateRegion{};
 
-    TRAMVIK_MEMBERS(buildings, vehicles, upgrades, miniGame, warehouseLevel, highestUnlockedRegion, lastRegionSeen,
-                    lastCrateRegion)
+    TRAMVIK_MEMBERS(buildings, vehicles, upgrades, factories, miniGame, warehouseLevel, highestUnlockedRegion,
+                    lastRegionSeen, lastCrateRegion)
 };
 
 /// An event or a season that the clock has left, and the currencies that only it uses.

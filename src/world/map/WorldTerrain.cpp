@@ -3,6 +3,7 @@
 #include "world/map/RegionLooks.h"
 
 #include <algorithm>
+#include <map>
 
 namespace tramvik {
 
@@ -147,16 +148,24 @@ WorldTerrain::WorldTerrain(EContinent continent) : seed(57.0f * static_cast<floa
 }
 
 void WorldTerrain::FindClearings() {
+    // All the waste of the newest continent may lie in its first region, and a third is kept for containers.
+    constexpr int LeastClearings = 10;
     constexpr EWorldRow Rows[] = {EWorldRow::Coast, EWorldRow::NorthBank, EWorldRow::SouthBank, EWorldRow::Inland};
     const auto leavesRoom = [](EPlotUse use) {
         return use == EPlotUse::Site || use == EPlotUse::Wood || use == EPlotUse::Fields || use == EPlotUse::Town;
     };
-    for (size_t east = 1; east < plots.size(); ++east) {
-        const EWorldRow row = Rows[east % std::size(Rows)];
-        const int column = static_cast<int>(east);
-        if (regions[east - 1] == regions[east] && leavesRoom(UseOf(column - 1, row)) &&
-            leavesRoom(UseOf(column, row))) {
-            clearings.emplace_back(static_cast<float>(east) * WorldLayout::ColumnWidth, 0, WorldLayout::RowZ(row));
+    std::map<ERegion, int> found;
+    for (size_t turn = 0; turn < std::size(Rows); ++turn) {
+        for (size_t east = 1; east < plots.size(); ++east) {
+            const EWorldRow row = Rows[(east + turn) % std::size(Rows)];
+            const int column = static_cast<int>(east);
+            int& inRegion = found[regions[east]];
+            // A region with little level ground has several in a column.
+            const bool isWanted = regions[east - 1] == regions[east] && (turn == 0 || inRegion < LeastClearings);
+            if (isWanted && leavesRoom(UseOf(column - 1, row)) && leavesRoom(UseOf(column, row))) {
+                clearings.emplace_back(static_cast<float>(east) * WorldLayout::ColumnWidth, 0, WorldLayout::RowZ(row));
+                ++inRegion;
+            }
         }
     }
 }

@@ -9,10 +9,13 @@
 #include "city/hubs/CityVehicleBuildingManager.h"
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
+#include "core/camera/CameraController.h"
 #include "core/modes/GameMode.h"
 #include "engine/localisation/Tr.h"
 #include "menus/buildings/BuildingsMenu.h"
 #include "platform/base/Lists.h"
+#include "platform/input/Input.h"
+#include "platform/render/Camera.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityBuilding.h"
@@ -58,6 +61,23 @@ void PickUp(Journey& game, int uid) {
     const Vec3 wall = Standing(game, uid).CenterPosition() + Vec3(0, 0.3f, 0);
     LookAt(game, wall);
     Stroke(game, {wall}, 1.5f);
+}
+
+/// Puts two fingers on the building, and lifts one a moment after the other.
+void PinchQuickly(Journey& game, int uid) {
+    const Vec3 wall = Standing(game, uid).CenterPosition() + Vec3(0, 0.3f, 0);
+    LookAt(game, wall);
+    const Vec2 point = game.Get<CCameraController>().gameCamera->WorldToScreenPoint(wall);
+    const auto push = [point](int finger, TouchPhase phase) {
+        Input::PushTouch(finger, phase, point + Vec2(40.0f * static_cast<float>(finger), 0));
+    };
+    push(0, TouchPhase::Began);
+    push(1, TouchPhase::Began);
+    game.Wait(0.1f);
+    push(1, TouchPhase::Ended);
+    game.Wait(0.1f);
+    push(0, TouchPhase::Ended);
+    game.Wait(1);
 }
 
 CCityBuildingPackageManager& Packages(Journey& game) {
@@ -375,6 +395,15 @@ TEST(CityBuildings, ATowerIsTappedOnlyWhereItIsSeen) {
     TapInScene(game, wall);
     game.Wait(1);
     EXPECT_TRUE(game.Get<CMenuManagerCity>().IsActive());
+}
+
+TEST(CityBuildings, AQuickPinchIsNoTap) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    const int uid = game.Managers().City->GetBuilding(ECityBuildingId::BuildingOffice)->Uid();
+    PinchQuickly(game, uid);
+    EXPECT_FALSE(game.Get<CMenuManagerCity>().IsActive());
+    TapBuilding(game, uid);
+    game.WaitFor("UpgradePage");
 }
 
 TEST(CityBuildings, TheCityHallsCoinStaysOverItsUpgradeEvenAfterATripToTheWorld) {

@@ -165,6 +165,20 @@ TEST(CityRoads, ErasingTheWayInCutsTheTownOffUntilItIsUndoneAndForGoodOnceAccept
     EXPECT_FALSE(game.Managers().City->GetBuilding(hall)->IsConnectedToHighway());
 }
 
+TEST(CityRoads, AQuickStrokeErasesAllThatItCrosses) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    OpenRoadTool(game, {12, 0, -16});
+    const auto& created = game.Get<CRoadBuilder>().CreatedRoads();
+    Stroke(game, {CenterOf({12, -14}), CenterOf({19, -14})});
+    ASSERT_EQ(created.Count(), 8);
+    game.Tap("RoadMenu/Destroying");
+
+    game.Fling(OnScreen(game, CenterOf({12, -14})), OnScreen(game, CenterOf({19, -14})));
+    game.Wait(0.5f);
+    EXPECT_EQ(created.Count(), 0);
+    EXPECT_EQ(game.Get<CRoadBuilder>().RemovedRoads().Count(), 0);
+}
+
 TEST(CityRoads, TheGuidedRoadTakesOnlyItsRowAndCanBeAcceptedOnlyWhole) {
     using Guide = CRoadBuilderTutorial;
     Journey game(ELikeABossPreset::PlayerLevel19);

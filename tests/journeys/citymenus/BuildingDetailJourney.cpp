@@ -142,12 +142,13 @@ TEST(BuildingDetailJourney, TheLastLevelIsBoughtAtOnceAndCelebrated) {
 
     OpenDetail(game, uid);
     EXPECT_FALSE(game.Sees("UpgradePage/SpeedUp"));
+    EXPECT_TRUE(game.Sees(Tr("BuildingDetail.Requirements.LastUpgrade")));
     game.Tap("UpgradePage/Claim");
     game.WaitFor("BuildingComplete/Text");
     game.Wait(6);
     OpenDetail(game, uid);
     game.Shot("upgrade-top");
-    EXPECT_TRUE(game.Sees("FullyUpgraded"));
+    EXPECT_TRUE(game.Sees(Tr("BuildingDetail.Requirements.FullyUpgraded")));
     EXPECT_FALSE(game.Sees("Summary/Then"));
     ReconnectAndCompare(game);
 }
@@ -188,6 +189,44 @@ TEST(BuildingDetailJourney, WithEveryBuilderBusyTheButtonsWaitAndTheLastSecondsC
     EXPECT_TRUE(game.Sees(Tr("ConfirmHardCurrency.SpeedupTooLate")));
     game.WaitFor("UpgradePage/Claim");
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 5000);
+}
+
+TEST(BuildingDetailJourney, WithoutABuildingOfficeTheWayToMoreBuildersLeadsToItsCard) {
+    Journey game(ELikeABossPreset::PlayerLevel14);
+    const auto homes = game.Managers().City->GetBuildingsById(ECityBuildingId::ClassicTownhouse);
+    const int idle = homes.back()->Uid();
+    Rearrange(game, [idle, done = CBaseGameShortcut::EpochTime() + 600](sandbox::SPlayer& player) {
+        for (CPlayerDataBuildingDto& building : player.state.City.Buildings) {
+            if (building.CityBuildingId == ECityBuildingId::ClassicTownhouse) {
+                building.UpgradeCompleteTime = building.BuildingId == idle ? -1 : done;
+            }
+        }
+    });
+    TapBuilding(game, idle);
+    game.Tap("BuilderLimit/GoTo");
+    game.WaitFor("Basic/BuildingOffice");
+    game.Wait(1);
+    game.Shot("catalogue-office");
+    EXPECT_TRUE(ArrowPointsAt(game, "BuildingOffice"));
+}
+
+TEST(BuildingDetailJourney, CashAndCoinsAreSoldOnlyForWhatCanStart) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Materials.clear();
+                      Give(player, SMaterial{EMaterialId::TruckWheel1, 2});
+                      Give(player, SCurrency{ECurrency::SoftCurrency, 0});
+                      Give(player, SCurrency{ECurrency::HardCurrency, 0});
+                  }});
+    TapBuilding(game, game.Managers().City->GetBuilding(ECityBuildingId::BuildingOffice)->Uid());
+    game.Tap("UpgradePage/SpeedUp");
+    game.WaitFor(Tr("BuildingDetail.Requirements.NotCompleted"));
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::CurrencyExchange));
+
+    OpenWorkshop(game);
+    game.Tap("Shelf/TruckWheel1");
+    game.Tap("Merging/Merge");
+    game.WaitFor(Tr("Generic.NotEnoughMaterial"));
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::CurrencyExchange));
 }
 
 TEST(BuildingDetailJourney, ATappedBuildingRemembersItsTabAndHomesAreSteppedThrough) {

@@ -205,6 +205,25 @@ TEST(HyperloopMenu, ARunWithoutABonusDoesNotShowTheLastOnes) {
     EXPECT_FALSE(game.Sees("Rewards/Bonus"));
 }
 
+TEST(HyperloopMenu, AnOrderAndRewardsBeyondTheUsualNumberFitInToo) {
+    JourneyOptions options = WithAnOrderShortOfCoal();
+    const auto arrangeUsual = options.arrange;
+    options.arrange = [arrangeUsual](sandbox::SPlayer& player) {
+        arrangeUsual(player);
+        CHyperloopRequirementDto& order = *player.state.Hyperloop.CurrentRequirement;
+        order.Materials = {OrderedOre, {EMaterialId::Steel, 20}, {EMaterialId::Mail, 20}, OrderedCoal};
+        while (order.Reward->Materials.size() < 4) {
+            order.Reward->Materials.push_back({EMaterialId::Coal, 10});
+        }
+    };
+    Journey game(options);
+    GoToHyperloop(game);
+    EXPECT_EQ(game.Text("Bay4/Amount/Text"), "120 / 200");
+    game.Shot("hyperloop-four");
+    game.Tap("Bay4/Slot");
+    game.WaitFor("NeedMore/Pay");
+}
+
 TEST(HyperloopMenu, AWeekendThatShortensTheWaitSaysSoOnTheDiscardButton) {
     JourneyOptions options = WithAnOrderShortOfCoal();
     options.date = {2026, 3, 7, 12};

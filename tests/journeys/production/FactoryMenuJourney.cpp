@@ -54,6 +54,7 @@ TEST_F(FactoryMenuJourney, AFullOutputStallsUntilAProductIsCollected) {
     game.Wait(3);
     game.Shot("factory-stalled");
     EXPECT_TRUE(game.Sees("Status/Blocked"));
+    EXPECT_FALSE(game.Sees("Status/SpeedUp"));
     EXPECT_FALSE(SceneRuns());
 
     game.Tap("Output/Finished");
@@ -124,6 +125,34 @@ TEST_F(FactoryMenuJourney, ASlotCountsWhenItsAnswerComesAfterTheOrderHasEnded) {
         Factory(), CConfigStaticFactories::FactoryUpgradePrice(Factory().QueueSlots()));
     game.Skip(static_cast<double>(recipe.ProductionTime + 2));
     game.Settle();
+    ReconnectAndCompare(game);
+}
+
+TEST_F(FactoryMenuJourney, MoreOrdersThanSlotsAreMadeOneAfterAnotherAndUnknownOnesLeftOut) {
+    const auto unit = [](EMaterialId material, const char* guid) {
+        return CFactoryMaterialDto{.MaterialGuid = guid, .MaterialProductionStartLevel = 50, .MaterialId = material};
+    };
+    Rearrange(game, [&](sandbox::SPlayer& player) {
+        player.state.Materials.clear();
+        player.state.Factories = {{.Factory = first.Id,
+                                   .QueueSlots = 1,
+                                   .MaterialsInQueue = {unit(recipe.Id, "a"), unit(EMaterialId::Coal, "b"),
+                                                        unit(recipe.Id, "c"), unit(recipe.Id, "d")},
+                                   .MaterialsInFinalState = {unit(EMaterialId::Coal, "e")},
+                                   .StartTime = -1,
+                                   .CompletionTime = -1}};
+    });
+    game.Get<CMenuManagerCity>().OpenFactoryMenu(first.Id, EFactoryOpenSource::NameTag);
+    game.Wait(1);
+    game.Shot("factory-crowded");
+    EXPECT_TRUE(game.Sees("Ticket/Order"));
+    EXPECT_FALSE(game.Sees("Output/Finished"));
+    PassTime(game, recipe.ProductionTime + 2);
+    game.Wait(3);
+    EXPECT_TRUE(game.Sees("Ticket/Order")) << "the last has moved up";
+    game.Tap("Output/Finished");
+    game.Wait(1);
+    EXPECT_EQ(game.Stock(recipe.Id), recipe.Amount);
     ReconnectAndCompare(game);
 }
 
@@ -268,9 +297,9 @@ TEST_F(FactoryMenuJourney, TheVideoButtonTakesNoTokenOnItsWayOutOfAnIdleFactory)
 
 TEST_F(FactoryMenuJourney, TheBarAndASwipeSwitchBetweenUnlockedFactories) {
     Open(0);
-    const auto swipe = [&](float pixels) {
+    const auto swipe = [&](float pixels, float upright = 0) {
         const Vec2 hall = game.MiddleOf("Hall");
-        game.Drag(hall, hall + Vec2(pixels, 0));
+        game.Drag(hall, hall + Vec2(pixels, upright));
         game.Wait(1);
         return Factory().BuildingId();
     };
@@ -281,6 +310,7 @@ TEST_F(FactoryMenuJourney, TheBarAndASwipeSwitchBetweenUnlockedFactories) {
     EXPECT_EQ(swipe(-280), first.Id);
     EXPECT_EQ(swipe(-280), EFactoryBuildingId::ConstructionFactory);
     EXPECT_EQ(swipe(280), first.Id);
+    EXPECT_EQ(swipe(10, 280), first.Id);
 }
 
 } // namespace tramvik

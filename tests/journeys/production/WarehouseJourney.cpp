@@ -25,6 +25,7 @@
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
 #include "ui/goto/GoToData.h"
+#include "ui/goto/GoToPlaces.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/widgets/prices/ValueFormatter.h"
@@ -154,6 +155,17 @@ TEST(WarehouseJourney, AnEmptiedCardSinksAndATabKeepsItsPlace) {
     game.Tap("MaterialsTab");
     game.Wait(1);
     EXPECT_NEAR(game.MiddleOf("Warehouse/Coal").y, scrolled, 1);
+}
+
+TEST(WarehouseJourney, ATaskToThrowMaterialsAwayPointsAtThoseAndNotAtTheSpecialItemsSeenLast) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    game.Tap("WarehouseHud");
+    game.Tap("SpecialTab");
+    game.Tap("Warehouse/Close");
+    game.Wait(1);
+    Navigate(game, std::make_shared<CGoToWarehouse>()->SetPulseDestroyButtons());
+    EXPECT_TRUE(game.Sees("Warehouse/Coal"));
+    EXPECT_TRUE(ArrowPointsAt(game, "Trash"));
 }
 
 TEST(WarehousePopulationLimit, WarnsOnlyWhileThePopulationIsShort) {

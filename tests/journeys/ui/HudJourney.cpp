@@ -1,4 +1,7 @@
 #include "platform/input/Input.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "support/app/Journey.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/widgets/hints/NotificationBubble.h"
@@ -40,6 +43,22 @@ TEST(Hud, GrowsMoreSlowlyThanALargeWindow) {
     game.Wait(1);
     EXPECT_GT(width(), 1.2f * before);
     EXPECT_LT(width(), 1.6f * before);
+}
+
+TEST(Hud, AGainedBuildingFliesIntoTheTileThatIsThere) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    const auto place = [&](const char* tile) { return RectOf(game.Find(tile)).ScreenRect(); };
+    for (const Int2& size : {Int2{1280, 720}, Int2{1920, 1080}}) {
+        game.Resize(size);
+        game.Wait(1);
+        game.Managers().City->OnBuildingAddedToStash.Invoke(ECityBuildingId::ClassicTownhouse,
+                                                            &RectOf(game.Find("StoryHud")));
+        game.WaitFor("BuildingsPopUp/Tile");
+        game.Shot(Format("hud-gained-building-{0}", size.x));
+        EXPECT_NEAR(place("BuildingsPopUp/Tile").x, place("BuildHud").x, 1);
+        EXPECT_NEAR(place("BuildingsPopUp/Tile").width, place("BuildHud").width, 1);
+        game.Wait(3);
+    }
 }
 
 TEST(Hud, TilesHaveCaptionsWhileThereIsRoomAndNamesUnderThePointer) {

@@ -58,7 +58,7 @@ TEST(WorldLayout, EverySiteHasItsKindOfGroundWithLevelLandAroundIt) {
 TEST(WorldLayout, CorridorsAreLevelAndShippingLanesAreWet) {
     for (const SWorldRegion& land : WorldLayout::Regions()) {
         const WorldTerrain& terrain = WorldTerrain::Of(land.continent);
-        EXPECT_GE(WorldTerrain::WasteDumpPlaces(land.region).size(), 3u) << EnumName(land.region);
+        EXPECT_GE(WorldTerrain::WasteDumpPlaces(land.region).size(), 10u) << EnumName(land.region);
         for (float x = land.West() + 8; x < land.East(); x += 5) {
             for (const float side : {-7.0f, 7.0f}) {
                 ASSERT_NEAR(terrain.At(x, WorldLayout::SouthCorridorZ + side).height, 0, 0.05f) << x;

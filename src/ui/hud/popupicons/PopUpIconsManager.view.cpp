@@ -5,6 +5,7 @@
 #include "core/scenes/CanvasOrder.h"
 #include "platform/base/Format.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "ui/hud/mainmenu/HudScale.h"
 #include "ui/menubase/ScreenLayer.h"
 #include "ui/widgets/safearea/UiSafeArea.h"
 
@@ -13,19 +14,20 @@ namespace tramvik {
 CPopUpIconsManager& CPopUpIconsManager::Build(GameObject& root) {
     constexpr float Margin = theme::GapLarge;
     constexpr float TilePitch = 160;
-    constexpr float UnderStoryTile = 300;
     auto& manager = root.Add<CPopUpIconsManager>();
     MakeScreenLayer(root, canvasOrder::Toasts);
     root.Add<CanvasGroup>().SetBlocksRaycasts(false);
     const auto safeArea = kit::Node(root).Box("SafeArea").Fill();
     safeArea.Add<CUiSafeArea>();
+    const auto buttons = safeArea.Box("Buttons").Fill();
+    buttons.Add<CHudScale>();
 
     const auto add = [&](EPopUpIconType type, Vec2 corner, Vec2 offset) {
         manager.icons[type] =
-            safeArea.Part<CPopUpIcon>(Format("{0}PopUp", type), type).Size(144, 148).At(corner, offset);
+            buttons.Part<CPopUpIcon>(Format("{0}PopUp", type), type).Size(144, 148).At(corner, offset);
     };
     add(EPopUpIconType::Screws, anchor::BottomLeft, {Margin + TilePitch, Margin});
-    add(EPopUpIconType::Dispatchers, anchor::TopLeft, {Margin, -UnderStoryTile});
+    add(EPopUpIconType::Dispatchers, anchor::BottomLeft, {Margin + 2 * TilePitch, Margin});
     add(EPopUpIconType::Buildings, anchor::BottomRight, {-Margin - TilePitch, Margin});
     return manager;
 }
