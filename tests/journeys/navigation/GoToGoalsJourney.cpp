@@ -1,7 +1,10 @@
 #include "city/buildings/CityBuildingBase.h"
 #include "config/ConfigStatic.h"
 #include "config/bonuses/ConfigStaticAds.h"
+#include "config/buildings/CityBuildingType.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/factories/ConfigStaticFactories.h"
+#include "config/materials/ConfigStaticMaterials.h"
 #include "core/modes/GameMode.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
@@ -216,15 +219,27 @@ TEST(GoToGoals, AnUpgradeIsFoundInAHouseThatStandsAtARoad) {
                       auto& buildings = player.state.City.Buildings;
                       auto house = *std::ranges::find(buildings, ECityBuildingId::ClassicTownhouse,
                                                       &CPlayerDataBuildingDto::CityBuildingId);
+                      for (CPlayerDataBuildingDto& building : buildings) {
+                          const auto& row = CConfigStatic::CityBuildings().RequireBuilding(building.CityBuildingId);
+                          const bool isHomeOrPark =
+                              row.Type == ECityBuildingType::Economy || row.Type == ECityBuildingType::Support;
+                          building.Level = isHomeOrPark ? std::max(building.Level, 2) : building.Level;
+                      }
                       house.Level = 1;
                       house.IsConnectedToHighway = false;
                       house.BuildingId = 4711;
                       house.Position2D = {6, -19};
-                      buildings.insert(buildings.begin(), house);
+                      buildings.push_back(house);
                       house.BuildingId = 4712;
                       house.Position2D = {};
                       house.IsInStash = true;
-                      buildings.insert(buildings.begin(), house);
+                      buildings.push_back(house);
+                      // Each of them could be upgraded but for its place.
+                      Give(player, {ECurrency::SoftCurrency, 1'000'000});
+                      for (const auto* material : CConfigStatic::Materials().GetAllMaterialsByRegion()) {
+                          const bool isUnlocked = material->UnlockLevel <= player.state.Progress.Level;
+                          Give(player, {material->MaterialId, isUnlocked ? 200 : 0});
+                      }
                   }});
     const std::vector<SChallengeGoal> upgrade{{EChallengeId::UpgradeAnyEconomyOrSupportBuilding, "BuildingDetail"}};
     Deal(game, EChallengeType::Daily, upgrade);
