@@ -30,8 +30,9 @@ constexpr int XpPerPointAndLevel = 1;
 std::vector<EWeekendEventBonus> BonusesOf(const CTurn& turn, EWeekendEventId event, bool isSecond) {
     using enum EWeekendEventBonus;
     if (event == EWeekendEventId::CityEvent) {
-        const bool hasOffice = FindBy(turn.state.City.Buildings, &CPlayerDataBuildingDto::CityBuildingId,
-                                      ECityBuildingId::BuildingOffice) != nullptr;
+        const auto* office =
+            FindBy(turn.state.City.Buildings, &CPlayerDataBuildingDto::CityBuildingId, ECityBuildingId::BuildingOffice);
+        const bool hasOffice = office && !office->IsInStash && office->IsConnectedToHighway;
         return isSecond || !hasOffice ? std::vector{FasterBuildingUpgrade, FreeDispatcher, MoreScrewsFromVehicles}
                                       : std::vector{FasterBuildingUpgrade, HigherBuildingsInConstructionLimit,
                                                     FasterProductionInFactories};

@@ -221,14 +221,21 @@ TEST(NeedMoreJourney, TheCargoTerminalsLoadIsClaimedOnTheSpot) {
 
 TEST(NeedMoreJourney, MailLeadsToAHouseBeforeTheCityHallCollectsIt) {
     Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Get<CCityBuildingManager>().PackageManager->TryClaimPackagesInCity(nullptr);
+    game.Settle();
+    // It ripens while the map is shown, too.
+    game.Enter(EGameMode::World);
     PassTime(game, CConfigStaticCityBuildings::PackageWaitingDuration + 60);
     game.Get<CMenuManagerGlobal>().OpenNeedMoreResources(EMaterialId::Mail, 30, CGoToSource("Test"), {}, 30);
     game.Wait(1);
     game.Shot("need-more-mail");
     game.Tap("NeedMore/Mail/Go");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
+    game.WaitUntilInGame();
     game.Wait(3);
     game.Shot("need-more-mail-house");
     EXPECT_TRUE(IsOnMap(game));
+    EXPECT_TRUE(game.Sees("HintArrow"));
 }
 
 TEST(NeedMoreJourney, MailThatRipensWhileTheMapIsShownIsCollectedThere) {
