@@ -63,13 +63,11 @@ void PickUp(Journey& game, int uid) {
     Stroke(game, {wall}, 1.5f);
 }
 
-/// Puts two fingers on the building, and lifts one a moment after the other.
-void PinchQuickly(Journey& game, int uid) {
-    const Vec3 wall = Standing(game, uid).CenterPosition() + Vec3(0, 0.3f, 0);
-    LookAt(game, wall);
-    const Vec2 point = game.Get<CCameraController>().gameCamera->WorldToScreenPoint(wall);
-    const auto push = [point](int finger, TouchPhase phase) {
-        Input::PushTouch(finger, phase, point + Vec2(40.0f * static_cast<float>(finger), 0));
+/// Puts two fingers there, and lifts one a moment after the other.
+void PinchQuickly(Journey& game, Vec3 point) {
+    const Vec2 pixel = game.Get<CCameraController>().gameCamera->WorldToScreenPoint(point);
+    const auto push = [pixel](int finger, TouchPhase phase) {
+        Input::PushTouch(finger, phase, pixel + Vec2(40.0f * static_cast<float>(finger), 0));
     };
     push(0, TouchPhase::Began);
     push(1, TouchPhase::Began);
@@ -400,10 +398,19 @@ TEST(CityBuildings, ATowerIsTappedOnlyWhereItIsSeen) {
 TEST(CityBuildings, AQuickPinchIsNoTap) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     const int uid = game.Managers().City->GetBuilding(ECityBuildingId::BuildingOffice)->Uid();
-    PinchQuickly(game, uid);
+    const Vec3 office = Standing(game, uid).CenterPosition();
+    LookAt(game, office);
+    PinchQuickly(game, office + Vec3(0, 0.3f, 0));
     EXPECT_FALSE(game.Get<CMenuManagerCity>().IsActive());
     TapBuilding(game, uid);
     game.WaitFor("UpgradePage");
+    game.Tap("BuildingDetail/Close");
+
+    ChooseFromCatalogue(game, Townhouse, "Economy");
+    const CCityBuildingBase& carried = *game.Get<CBuildingBuilder>().ActiveRequest().Building;
+    const SInt2 place = carried.GridPosition();
+    PinchQuickly(game, carried.CenterPosition() + Vec3(4, 0, 0));
+    EXPECT_EQ(carried.GridPosition(), place);
 }
 
 TEST(CityBuildings, TheCityHallsCoinStaysOverItsUpgradeEvenAfterATripToTheWorld) {

@@ -195,6 +195,21 @@ TEST(CityScene, WasteComesAFewAtATimeWithAPauseBetween) {
     EXPECT_EQ(waste.GetActiveObjects(EGameMode::City).size() + waste.GetActiveObjects(EGameMode::World).size(), 7);
 }
 
+TEST(CityScene, AllTheWasteOfANewContinentHasAPlaceInItsFirstRegion) {
+    Journey game(ELikeABossPreset::PlayerLevel100);
+    for (int visit = 0; visit < 6; ++visit) {
+        PassTime(game, 45);
+        game.Enter(EGameMode::City);
+        game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(ERegion::Region4));
+    }
+    const CWasteSpawnerControllerMain& waste = game.Get<CWasteSpawnerControllerMain>();
+    const int assigned = waste.GetObjects(EGameMode::World, EContinent::Continent2_Europe, true) +
+                         waste.GetObjects(EGameMode::World, EContinent::Continent2_Europe, false);
+    EXPECT_GE(assigned, 6);
+    EXPECT_EQ(CountOf(waste.GetActiveObjects(EGameMode::World)), assigned);
+    game.Shot("world-waste");
+}
+
 TEST(CityScene, TheCityHallStillListensAfterATripToTheWorld) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     game.Enter(EGameMode::World);
