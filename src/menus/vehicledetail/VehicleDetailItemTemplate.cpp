@@ -40,6 +40,8 @@
 #include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiTooltipWithGoto.h"
 
+#include <ranges>
+
 namespace tramvik {
 
 namespace {
@@ -212,25 +214,25 @@ void CVehicleDetailItemTemplate::DryUpgrade() {
 }
 
 bool CVehicleDetailItemTemplate::HandleMissingCurrency() {
-    if (IsShort(price.front())) {
-        ExchangeCurrency();
-        return true;
-    }
-    bool isAnyShort = false;
-    for (const SPriceView& part : price) {
+    // Coins come last, since they are for sale and would be bought in vain without the screws.
+    bool lacksScrews = false;
+    for (const SPriceView& part : price | std::views::drop(1)) {
         if (IsShort(part)) {
-            isAnyShort = true;
+            lacksScrews = true;
             CTweenExtensions::DoSmallPunchScaleXY(vehicleDetailMenu->GetScrewsTransform(part.shown.Id));
             CTweenExtensions::DoSmallPunchScaleXY(*part.frame);
         }
     }
-    if (isAnyShort) {
+    if (lacksScrews) {
         const auto screwBoxes = std::make_shared<CGoToShop>()->SetGoToSpecial(
             EShopMenuTab::Vehicles, CGoToShop::ESpecialFlag::ShowAvailableScrewBoxes);
         vehicleDetailMenu->MainMenu->TooltipWithGoTo->Show(screwBoxes, Tr("Generic.NotEnoughScrews.GoTo"));
         PlaySound(EAudioSound::ButtonDecline);
+        return true;
     }
-    return isAnyShort;
+    const bool lacksCoins = IsShort(price.front());
+    ExchangeCurrency();
+    return lacksCoins;
 }
 
 void CVehicleDetailItemTemplate::ExchangeCurrency() {

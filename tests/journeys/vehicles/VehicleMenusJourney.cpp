@@ -80,12 +80,14 @@ TEST(VehicleMenus, AnUpgradeThatCannotBePaidLeadsToWhatIsMissing) {
     Journey game(WithLorry(ELikeABossPreset::PlayerLevel19, [](CVehicleItemDto& lorry, sandbox::SPlayer& player) {
         lorry.CurrentCapacity = 5;
         Give(player, SCurrency{ECurrency::CommonScrew, 0});
+        Give(player, SCurrency{ECurrency::SoftCurrency, 0});
     }));
     OpenLorry(game);
     game.Tap("VehicleDetail/UpgradeArea/Upgrade");
     game.WaitFor("You need more screws.");
+    EXPECT_FALSE(game.Get<CMenuManagerGlobal>().IsMenuActiveOrInQueue(EGlobalMenuId::CurrencyExchange));
 
-    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::SoftCurrency, 0}); });
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::CommonScrew, 500}); });
     OpenLorry(game);
     game.Tap("VehicleDetail/UpgradeArea/Upgrade");
 
