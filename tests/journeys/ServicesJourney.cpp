@@ -29,6 +29,7 @@
 #include "services/store/InAppPurchases.h"
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
+#include "support/platform/DoubleTap.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
@@ -95,6 +96,21 @@ TEST(ServicesJourney, ARemoteValueHoldsUntilTheServiceDies) {
     isDead = true;
     game.Restart();
     EXPECT_EQ(RemoteTokens(), 2000);
+}
+
+TEST(ServicesJourney, ADoubleTapOnAVideoButtonThatStaysSpendsOneSkipIt) {
+    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel30,
+                  .arrange = [](sandbox::SPlayer& player) { SetSkipIts(player, 5); }});
+    for (const char* button : {"MiniGameHud", "StandaloneMiniGame/Tabs/Gameplay", "Patience/More"}) {
+        game.Tap(button);
+    }
+    const int patience = game.Balance(ECurrency::DeliveryNegotiationPatience);
+    game.Tap("PatienceShop/Watch");
+    EXPECT_TRUE(game.CanTap("PatienceShop/Watch"));
+    EXPECT_FALSE(TapAgain(game));
+    game.Settle();
+    EXPECT_EQ(game.Balance(ECurrency::SkipItToken), 4);
+    EXPECT_EQ(game.Balance(ECurrency::DeliveryNegotiationPatience), patience + 5);
 }
 
 TEST(ServicesJourney, AWatchedAdPaysAndOneClosedEarlyDoesNot) {

@@ -110,6 +110,7 @@ int PlayAtRandom(const MonkeyOptions& options, FirstError& errors) {
                   .date = options.weekend ? saturday : wednesday,
                   .tutorials = true,
                   .popups = true,
+                  .inactivityReload = !options.habits.seldomReconnects,
                   .beforeStart = options.habits.isKeptWaiting ? &LengthenTimeouts : nullptr,
                   .screen = {.drawing = !options.shot.empty(), .frameSeconds = 1 / options.fps}});
     Monkey monkey(game, options.seed, options.habits);

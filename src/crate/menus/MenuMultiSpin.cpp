@@ -121,6 +121,8 @@ void CMenuMultiSpin::MenuOpenStart() {
 
 void CMenuMultiSpin::MenuCloseEnd() {
     CMenuTramvikBase::MenuCloseEnd();
+    // The scene may be left in the middle of it.
+    StopAllRoutines();
     needsScene = true;
 }
 

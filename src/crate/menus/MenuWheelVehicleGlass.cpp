@@ -89,7 +89,7 @@ Routine CMenuWheelVehicleGlass::BreakPane(int index) {
     tweens::AnchoredMove(pane, {-60, -300}, PaneFallSeconds).SetEase(Ease::InQuad);
     tweens::LocalRotate(pane, {0, 0, 50}, PaneFallSeconds);
     tweens::Fade(*panes[index], 0, PaneFallSeconds).SetEase(Ease::InQuad);
-    if (CCrateOpeningWheelBase* wheel = manager->ActiveWheel()) {
+    if (const Ref<CCrateOpeningWheelBase>& wheel = manager->ActiveWheel()) {
         wheel->UpdateItemHolders(
             [this](CCrateOpeningItemHolder& holder) { holder.UpdateGlass(manager->GetRewardId()); });
     }

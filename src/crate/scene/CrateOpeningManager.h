@@ -70,7 +70,8 @@ public:
     bool IsRewardReady() const { return QueuedReward != nullptr; }
     bool IsMultiSpin() const { return isMultiSpin; }
     bool UsesShards() const;
-    CCrateOpeningWheelBase* ActiveWheel() const { return activeWheel.Get(); }
+    /// Empty while the scene is put away.
+    const Ref<CCrateOpeningWheelBase>& ActiveWheel() const { return activeWheel; }
     const Data& CrateOpeningData() const { return crateOpeningData; }
 
     std::shared_ptr<CPlayerQueuedReward> QueuedReward;

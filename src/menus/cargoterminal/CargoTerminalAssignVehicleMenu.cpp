@@ -15,6 +15,7 @@
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/hints/HintArrowController.h"
 #include "ui/widgets/lists/ViewContentBounds.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 #include <utility>
 
@@ -86,6 +87,10 @@ void CCargoTerminalAssignVehicleMenu::RefreshHintText() {
 void CCargoTerminalAssignVehicleMenu::OnAssignClick() {
     if (!selectedVehicleCard) {
         ShowAvailableVehiclesForAssign();
+        return;
+    }
+    if (!PlayerDataManagerFacade->CargoTerminal->HasRoomForWaitingLoad(materialSlot.MaterialId)) {
+        CUiSimpleTooltip::Shared().ShowLocalized("Generic.WarehouseFull");
         return;
     }
     PlayerDataManagerFacade->CargoTerminal->RequestAssignVehicle(

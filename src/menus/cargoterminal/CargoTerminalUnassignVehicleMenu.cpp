@@ -13,6 +13,7 @@
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
@@ -41,6 +42,10 @@ void CCargoTerminalUnassignVehicleMenu::MenuCloseStart() {
 }
 
 void CCargoTerminalUnassignVehicleMenu::TryUnassignVehicle() {
+    if (!facade->CargoTerminal->HasRoomForWaitingLoad(sourceMaterialSlot.MaterialId)) {
+        CUiSimpleTooltip::Shared().ShowLocalized("Generic.WarehouseFull");
+        return;
+    }
     if (!menuManagerGlobal->EnsureCanPay(unassignVehiclePrice)) {
         return;
     }

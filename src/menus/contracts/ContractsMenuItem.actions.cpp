@@ -42,8 +42,8 @@ RectTransform& CContractsMenuItem::GoToButtonRectTransform() const {
     return viewButton->IsActiveInHierarchy() ? RectOf(*viewButton) : RectOf(*goToButton);
 }
 
-bool CContractsMenuItem::IsLeagueAboutToEnd() const {
-    return ContractData()->Type() == EContractType::League && facade->League->IsLeagueLocked();
+std::string_view CContractsMenuItem::HindranceToCollect() const {
+    return ContractData()->Type() == EContractType::League ? facade->League->WhyClosed() : "";
 }
 
 CContractsMenuItem::EMainActionButtonState CContractsMenuItem::GetMainActionButtonState() const {
@@ -81,12 +81,15 @@ void CContractsMenuItem::SetMainActionButton(EMainActionButtonState state) {
     mainButtonState = state;
     mainActionButton->Object().SetActive(state != None);
     weekendEventVisuals->SetEnableDiscardButtonCanvasGroup(state == Skip);
-    const bool canCollect = state == Collect && !IsLeagueAboutToEnd();
+    const std::string_view hindrance = HindranceToCollect();
+    const bool canCollect = state == Collect && hindrance.empty();
     CTweenerExtensions::TweenOrStopCarefully(*collectButtonTweener, canCollect);
     switch (state) {
     case Collect:
         mainActionButton->SetRole(canCollect ? kit::Role::Confirm : kit::Role::Unavailable);
         mainActionButton->SetCaption(Tr("Generic.Collect"));
+        finishedText->SetText(
+            Tr(!canCollect && facade->League->IsSeasonOver() ? hindrance : "ContractsMenu.Item.Delivered"));
         break;
     case Skip:
         mainActionButton->SetRole(kit::Role::Danger);
@@ -107,8 +110,8 @@ void CContractsMenuItem::OnMainActionButtonClicked() {
     case Collect:
         if (ContractData()->Type() == EContractType::Story) {
             GetPlayerToContractInWorld();
-        } else if (IsLeagueAboutToEnd()) {
-            CUiSimpleTooltip::Shared().ShowLocalized("ContractsMenu.Item.Collect.LeagueEnds");
+        } else if (const std::string_view hindrance = HindranceToCollect(); !hindrance.empty()) {
+            CUiSimpleTooltip::Shared().ShowLocalized(hindrance);
         } else {
             RequestCollectContractReward();
         }

@@ -13,6 +13,7 @@
 #include "core/assets/ids/ImageSize.h"
 #include "core/modes/GameModeManager.h"
 #include "core/root/BaseGameShortcut.h"
+#include "engine/events/Follow.h"
 #include "engine/localisation/Tr.h"
 #include "engine/menus/MenuBase.h"
 #include "engine/timetext/KalvexTimeSpan.h"
@@ -222,7 +223,7 @@ void CContractsMenuItem::SetTextUnderMaterial() {
         secondLineText->SetText(ContractInfoLine("ContractsMenu.Item.SuitableVehicles", std::to_string(vehicles)));
     }
     infoGroup->SetActive(isMaterialLeft);
-    finishedGroup->SetActive(!isMaterialLeft);
+    finishedText->Object().SetActive(!isMaterialLeft);
     TryStartCountdown();
 }
 
@@ -239,7 +240,7 @@ void CContractsMenuItem::TryStartCountdown() {
 
 Routine CContractsMenuItem::CountDown(std::int64_t completionTime) {
     infoGroup->SetActive(true);
-    finishedGroup->SetActive(false);
+    finishedText->Object().SetActive(false);
     while (CBaseGameShortcut::EpochTime() < completionTime) {
         const SKalvexTimeSpan left(completionTime - CBaseGameShortcut::EpochTime(),
                                    SKalvexTimeSpan::DefaultFormatTwoParts());
@@ -251,7 +252,7 @@ Routine CContractsMenuItem::CountDown(std::int64_t completionTime) {
         co_await WaitSeconds(0.2f);
     }
     infoGroup->SetActive(false);
-    finishedGroup->SetActive(true);
+    finishedText->Object().SetActive(true);
 }
 
 void CContractsMenuItem::SubscribeToEvents() {
@@ -264,7 +265,8 @@ void CContractsMenuItem::SubscribeToEvents() {
     if (IsContractMenuItem()) {
         facade->Contracts->OnPremiumLeagueContractChange.AddListener(
             Bind(this, &CContractsMenuItem::OnPremiumLeagueContractChanged));
-        facade->League->OnLeagueLocks.AddListener(Bind(this, &CContractsMenuItem::SetBottomButtons));
+        Follow(true, Bind(this, &CContractsMenuItem::SetBottomButtons), facade->League->OnLeagueLocks,
+               facade->League->OnLeagueEnds, facade->League->OnLeagueEndTimeChanged);
     }
 }
 
@@ -277,7 +279,8 @@ void CContractsMenuItem::UnsubscribeFromEvents() {
     facade->Dispatchers->OnChange.RemoveListener(Bind(this, &CContractsMenuItem::OnDispatcherChanged));
     facade->Contracts->OnPremiumLeagueContractChange.RemoveListener(
         Bind(this, &CContractsMenuItem::OnPremiumLeagueContractChanged));
-    facade->League->OnLeagueLocks.RemoveListener(Bind(this, &CContractsMenuItem::SetBottomButtons));
+    Follow(false, Bind(this, &CContractsMenuItem::SetBottomButtons), facade->League->OnLeagueLocks,
+           facade->League->OnLeagueEnds, facade->League->OnLeagueEndTimeChanged);
 }
 
 void CContractsMenuItem::OnWarehouseChanged() {

@@ -104,7 +104,8 @@ private:
     void OnDispatcherChanged();
     void OnPremiumLeagueContractChanged(CPlayerDataContractDecorator& changed, EPremiumContractChangeState);
 
-    bool IsLeagueAboutToEnd() const;
+    /// Why a finished contract cannot be collected; empty if it can.
+    std::string_view HindranceToCollect() const;
     EMainActionButtonState GetMainActionButtonState() const;
     void SetBottomButtons();
     void SetMainActionButton(EMainActionButtonState state);
@@ -145,7 +146,7 @@ private:
     Ref<CContractsMenuItemMaterial> material;
     Ref<CanvasGroup> materialInfo;
     Ref<GameObject> infoGroup;
-    Ref<GameObject> finishedGroup;
+    Ref<Label> finishedText;
     Ref<Label> availableText;
     Ref<Label> secondLineText;
     Ref<Image> rewardsBg;

@@ -62,8 +62,9 @@ CContractsMenuItem& CContractsMenuItem::Build(GameObject& root, EPlace place) {
     item.infoGroup = lines;
     item.availableText = lines.Label("Available", theme::Caption).Height(32);
     item.secondLineText = lines.Label("SecondLine", theme::Caption).Height(32);
-    item.finishedGroup =
-        info.Label("Finished", theme::Strong.Colored(theme::Confirm), "ContractsMenu.Item.Delivered").Height(64);
+    item.finishedText =
+        info.Label("Finished", theme::Strong.Wrapped().Colored(theme::Confirm), "ContractsMenu.Item.Delivered")
+            .Height(72);
 
     item.BuildRewards(card, buttonsHeight + theme::Gap);
     item.debugLabel = card.Label("Debug", theme::OnScene(theme::SmallStrong)).Dock(anchor::Top, ContractArtHeight);

@@ -56,6 +56,8 @@ std::int64_t CSkipMenu::RemainingTime() const {
 }
 
 void CSkipMenu::Repaint() {
+    lossText->Object().SetActive(!inputData.Loss.empty());
+    lossText->SetText(inputData.Loss);
     for (const Ref<GameObject>& part : freeVariant) {
         part->SetActive(inputData.IsDiscardFree);
     }

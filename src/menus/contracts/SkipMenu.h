@@ -30,6 +30,8 @@ struct SSkipMenuInputData {
     int DiscardPriceInHc = 0;
     /// When there is nothing left to give up.
     std::int64_t EndTime = std::numeric_limits<std::int64_t>::max();
+    /// What the player has put into it, in a sentence; empty if nothing.
+    std::string Loss{};
 };
 
 struct SSkipMenuResult {
@@ -67,6 +69,7 @@ private:
     std::vector<Ref<GameObject>> waitingVariant;
     Ref<Label> freeDiscardText;
     Ref<Label> upperText;
+    Ref<Label> lossText;
     CUiText durationText;
     Ref<CPriceButton> hcButton;
     Ref<CAdButton> adButton;

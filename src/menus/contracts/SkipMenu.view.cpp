@@ -33,6 +33,8 @@ CSkipMenu& CSkipMenu::Build(GameObject& root) {
     confirm.Get<Button>().OnClick.AddListener(Bind(&menu, &CSkipMenu::OnFreeDiscard));
     menu.freeVariant = {free, cancel, confirm};
 
+    menu.lossText = dialog.body.Label("Loss", theme::Paragraph.Colored(theme::Danger));
+
     const auto waiting = dialog.body.Column("Waiting", theme::GapLarge);
     menu.upperText = waiting.Label("UpperText", theme::Paragraph);
     const auto clock = kit::Chip(waiting, "Duration", theme::Card).Pad(theme::GapHuge, theme::Gap);

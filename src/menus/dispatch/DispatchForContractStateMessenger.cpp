@@ -12,6 +12,7 @@
 #include "core/audio/AudioController.h"
 #include "core/camera/Movement.h"
 #include "core/root/BaseGameShortcut.h"
+#include "engine/events/Follow.h"
 #include "engine/localisation/Tr.h"
 #include "engine/menus/MenuBase.h"
 #include "engine/timetext/KalvexTimeSpan.h"
@@ -60,7 +61,8 @@ void CDispatchForContractStateMessenger::Init(CDispatchMenuBaseBase& menu) {
     parentMenu = menu;
     rarityDescriptionButton->AddListener(
         Bind(this, &CDispatchForContractStateMessenger::OnRarityDescriptionButtonClick));
-    facade->League->OnLeagueLocks.AddListener(Bind(this, &CDispatchForContractStateMessenger::SetClaimButton));
+    Follow(true, Bind(this, &CDispatchForContractStateMessenger::SetClaimButton), facade->League->OnLeagueLocks,
+           facade->League->OnLeagueEnds, facade->League->OnLeagueEndTimeChanged);
 }
 
 void CDispatchForContractStateMessenger::OnMenuCloseStart() {
@@ -198,18 +200,21 @@ void CDispatchForContractStateMessenger::ShowCustomer(bool isFinished) {
     }
 }
 
-bool CDispatchForContractStateMessenger::IsLeagueLocked() const {
-    return activeContract && activeContract->Type() == EContractType::League && facade->League->IsLeagueLocked();
+std::string_view CDispatchForContractStateMessenger::HindranceToClaim() const {
+    return activeContract && activeContract->Type() == EContractType::League ? facade->League->WhyClosed() : "";
 }
 
 void CDispatchForContractStateMessenger::SetClaimButton() {
-    claimButton->SetRole(IsLeagueLocked() ? kit::Role::Unavailable : kit::Role::Confirm);
-    CTweenerExtensions::TweenOrStopCarefully(*claimButtonTweener, activeContract && !IsLeagueLocked());
+    const std::string_view hindrance = HindranceToClaim();
+    claimButton->SetRole(hindrance.empty() ? kit::Role::Confirm : kit::Role::Unavailable);
+    const bool isSeasonOver = !hindrance.empty() && facade->League->IsSeasonOver();
+    customerMessage->SetText(Tr(isSeasonOver ? hindrance : "DispatchForContractMenu.Thanks"));
+    CTweenerExtensions::TweenOrStopCarefully(*claimButtonTweener, activeContract && hindrance.empty());
 }
 
 void CDispatchForContractStateMessenger::OnClaimButtonClick() {
-    if (IsLeagueLocked()) {
-        CUiSimpleTooltip::Shared().ShowLocalized("ContractsMenu.Item.Collect.LeagueEnds");
+    if (const std::string_view hindrance = HindranceToClaim(); !hindrance.empty()) {
+        CUiSimpleTooltip::Shared().ShowLocalized(hindrance);
     } else {
         OnClaim();
     }

@@ -63,7 +63,8 @@ private:
     bool PrepareDevaz();
     bool TryStartCountdown(ETransportType vehicleTypes);
     void ShowCustomer(bool isFinished);
-    bool IsLeagueLocked() const;
+    /// Why the customer cannot pay yet, as a text; empty if they can.
+    std::string_view HindranceToClaim() const;
     void SetClaimButton();
     void OnClaimButtonClick();
     void OnRarityDescriptionButtonClick();
@@ -80,6 +81,7 @@ private:
     Ref<GameObject> customerMessageBubble;
     Ref<Image> portraitImage;
     Ref<Label> customerName;
+    Ref<Label> customerMessage;
     Ref<kit::ButtonFace> claimButton;
     Ref<CTweener> claimButtonTweener;
 

@@ -49,7 +49,7 @@ void CDispatchForContractStateMessenger::BuildCustomer(const kit::Node& sheet) {
 
     const auto thanks = kit::Bubble(customer, "Thanks", anchor::Left).Width(640).At(anchor::Left, {PortraitSize, 32});
     customerName = thanks.Label("Name", theme::Caption);
-    thanks.Label("Message", theme::Heading, "DispatchForContractMenu.Thanks").Height(56);
+    customerMessage = thanks.Label("Message", theme::Heading, "DispatchForContractMenu.Thanks").Height(56);
     const auto claim = kit::Button(thanks, "Claim", kit::Role::Confirm, "DispatchForContractMenu.Claim");
     claim.Get<Button>().OnClick.AddListener(Bind(this, &CDispatchForContractStateMessenger::OnClaimButtonClick));
     claimButton = claim;

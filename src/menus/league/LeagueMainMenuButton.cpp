@@ -58,8 +58,8 @@ void CLeagueMainMenuButton::Init() {
     Object().Get<Button>().OnClick.AddListener(Bind(this, &CLeagueMainMenuButton::OnClick));
     Follow(true, Bind(this, &CLeagueMainMenuButton::Refresh), gameModeManager->OnGameModeChange,
            managers.Progress->OnSeenLevelChanged, managers.Progress->OnSeenLevelSynced, league.OnLeagueEndTimeChanged,
-           league.OnLeagueChanged, league.OnFreeRewardChange, league.OnPassChange, league.OnLeaguePointsChanged,
-           managers.Currency->OnChangeSpecific.At(ECurrency::LeagueCoin));
+           league.OnLeagueEnds, league.OnLeagueChanged, league.OnFreeRewardChange, league.OnPassChange,
+           league.OnLeaguePointsChanged, managers.Currency->OnChangeSpecific.At(ECurrency::LeagueCoin));
     Refresh();
 }
 

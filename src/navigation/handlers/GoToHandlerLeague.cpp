@@ -16,12 +16,13 @@ void CGoToHandlerLeague::Process(const RequestPtr& request) {
     if (!Player().Progress->HasReached(UnlockLevel)) {
         return Refuse("Generic.UnlockAt", UnlockLevel);
     }
-    if (Player().League->IsLeagueLocked()) {
-        return Refuse("ContractsMenu.Item.Collect.LeagueEnds", UnlockLevel);
+    const bool isSeasonOver = Player().League->IsSeasonOver();
+    if (Player().League->IsLeagueLocked() && !isSeasonOver) {
+        return Refuse(Player().League->WhyClosed(), UnlockLevel);
     }
     CloseAllMenus();
-    if (IsTutorialDue()) {
-        // It takes over from here.
+    if (isSeasonOver || IsTutorialDue()) {
+        // The season's results, or the tutorial, take over from here.
         GlobalMenus().OpenLeagueMenu();
     } else {
         ShowDestination(*request);

@@ -127,10 +127,26 @@ void CPlayerDataCargoTerminalManager::Park(SCargoMaterialSlot slot) {
     assignedVehicles->TryAddAssignedVehicle(slot.VehicleId);
 }
 
+bool CPlayerDataCargoTerminalManager::HasRoomForWaitingLoad(EMaterialId material) const {
+    return !HasWaitingLoad(material) ||
+           facade->Materials->HaveSpaceForMaterial(Decorators->GetDecorator(material).MaterialAmountForClaim());
+}
+
+bool CPlayerDataCargoTerminalManager::HasWaitingLoad(EMaterialId material) const {
+    return IsMaterialClaimReady(material) && GetAssignedVehiclesCountForMaterial(material) > 0;
+}
+
+void CPlayerDataCargoTerminalManager::CollectWaitingLoad(EMaterialId material) {
+    if (HasWaitingLoad(material) && HasRoomForWaitingLoad(material)) {
+        RequestClaimMaterial(material);
+    }
+}
+
 void CPlayerDataCargoTerminalManager::RequestAssignVehicle(SCargoMaterialSlot slot) {
     if (!CanAssignVehicle(slot)) {
         return;
     }
+    CollectWaitingLoad(slot.MaterialId);
     Park(slot);
     Decorators->GetDecorator(slot.MaterialId).Data->SetLastClaimTime(CBaseGameShortcut::EpochTime());
 
@@ -173,6 +189,7 @@ void CPlayerDataCargoTerminalManager::RequestUnassignVehicle(SCargoMaterialSlot 
         CDebug::LogError(Format("The vehicle stays in its slot: the player cannot pay {0}", price));
         return;
     }
+    CollectWaitingLoad(slot.MaterialId);
     facade->Currency->SpendCurrency(price, particlesSource);
     facade->Vehicles->GetVehicle(vehicle)->SetStateOnCargoTerminalVehicleProcessed(false);
     GetInSlotDecorator(slot).Data->SetVehicle(EVehicleId::None);

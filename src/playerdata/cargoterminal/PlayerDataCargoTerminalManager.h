@@ -38,7 +38,9 @@ public:
     SCurrency GetSlotUnlockPriceFromServerData(SCargoMaterialSlot slot) const;
     bool HaveCurrencyToBuySlot(SCargoMaterialSlot slot) const;
 
-    /// Restarts the material's cooldown.
+    /// False when a load stands ready that the warehouse cannot take.
+    bool HasRoomForWaitingLoad(EMaterialId material) const;
+    /// Restarts the material's cooldown. As when a vehicle is taken back, a load that stands ready is collected first.
     void RequestAssignVehicle(SCargoMaterialSlot slot);
     void RequestUnassignVehicle(SCargoMaterialSlot slot, RectTransform* particlesSource = nullptr);
     void RequestBuyCargoSlot(SCargoMaterialSlot slot, RectTransform* buyButtonTransform = nullptr);
@@ -52,6 +54,8 @@ public:
 
 private:
     bool CanAssignVehicle(SCargoMaterialSlot slot) const;
+    bool HasWaitingLoad(EMaterialId material) const;
+    void CollectWaitingLoad(EMaterialId material);
     void Park(SCargoMaterialSlot slot);
     void AssignNewVehicleTutorialOnly();
 

@@ -67,6 +67,7 @@ public:
     explicit CContractItem(const CContractItemDto& dto);
 
     std::string ToString() const override;
+    bool HasReceivedGoods() const { return RemainingMaterialAmount.LocalValue < InitialMaterialAmount; }
 
     std::string Id;
     EContractType Type;

@@ -5,7 +5,8 @@
 namespace tramvik {
 
 bool CContractLeaguePremium::IsUnlocked() const {
-    return !IsLeaguePremium() || leagueManager->IsExtraPremiumEnabled();
+    // What was begun with the last pass can be finished.
+    return !IsLeaguePremium() || leagueManager->IsExtraPremiumEnabled() || contractItem->HasReceivedGoods();
 }
 
 bool CContractLeaguePremium::CanBeVisible() const {

@@ -378,7 +378,11 @@ void CPlayerDataContractsManager::OnTutorialStateChanged(ETutorialState state) {
 }
 
 void CPlayerDataContractsManager::OnLeagueClaim(const CContractsDto& dto) {
-    const Contracts removed = GetContractsByType(EContractType::League);
+    // The server lets the player finish what has received goods.
+    Contracts removed = GetContractsByType(EContractType::League);
+    std::erase_if(removed, [&](const auto& contract) {
+        return std::ranges::find(dto.Contracts, contract->Id(), &CContractItemDto::Id) != dto.Contracts.end();
+    });
     for (const auto& contract : removed) {
         RemoveContract(contract, EContractRemovalState::LeagueRefresh);
         --data->AllContracts.ServerItemsCount;
@@ -386,7 +390,7 @@ void CPlayerDataContractsManager::OnLeagueClaim(const CContractsDto& dto) {
     OnLeagueContractsRemoved.Invoke(removed);
 
     for (const CContractItemDto& record : dto.Contracts) {
-        if (record.Type == EContractType::League && AddNewContract(record, {})) {
+        if (record.Type == EContractType::League && !HasContract(record.Id) && AddNewContract(record, {})) {
             ++data->AllContracts.ServerItemsCount;
         }
     }

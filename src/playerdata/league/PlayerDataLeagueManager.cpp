@@ -49,13 +49,13 @@ void CPlayerDataLeagueManager::Initialize() {
     highestUnlockedTierIndex = GetCurrentTierIndex();
     TryLogFirstLeague();
     RefreshNotifications();
-    SetTimerForLeagueLock();
+    SetSeasonTimers();
 }
 
 void CPlayerDataLeagueManager::Dispose() {
     for (CEventBase* event : std::initializer_list<CEventBase*>{
              &OnLeagueChanged, &OnLeaguePointsChanged, &OnLeagueEndTimeChanged, &onPlayersChanged, &OnNewDataReceived,
-             &OnLeagueLocks, &OnFreeRewardChange, &OnPassChange, &OnPremiumPassEnabledChange}) {
+             &OnLeagueLocks, &OnLeagueEnds, &OnFreeRewardChange, &OnPassChange, &OnPremiumPassEnabledChange}) {
         event->RemoveAllListeners();
     }
 }
@@ -66,6 +66,13 @@ bool CPlayerDataLeagueManager::IsLeagueExpired() const {
 
 bool CPlayerDataLeagueManager::IsLeagueLocked() const {
     return CBaseGameShortcut::EpochTime() >= LeagueLockTime();
+}
+
+std::string_view CPlayerDataLeagueManager::WhyClosed() const {
+    if (!IsLeagueLocked()) {
+        return {};
+    }
+    return IsSeasonOver() ? "ContractsMenu.Item.Collect.LeagueOver" : "ContractsMenu.Item.Collect.LeagueEnds";
 }
 
 void CPlayerDataLeagueManager::AddPoints(int amount, RectTransform* source, bool passOnly) {
@@ -98,7 +105,7 @@ void CPlayerDataLeagueManager::Sync(const Nullable<CLeagueDto>& league, const Nu
     WaitForData = false;
     if (league) {
         data->ReplaceLeague(*league);
-        SetTimerForLeagueLock();
+        SetSeasonTimers();
         // Until a player joins, the empty season counts as ended.
         LockPeriodOver = LockPeriodOver && IsLeagueExpired();
         OnFreeRewardChange.Invoke();
@@ -132,8 +139,8 @@ void CPlayerDataLeagueManager::SyncLeagueEndTime(std::int64_t endTime, std::int6
     if (endChanged || lockChanged) {
         OnLeagueEndTimeChanged.Invoke();
     }
-    if (lockChanged) {
-        SetTimerForLeagueLock();
+    if (endChanged || lockChanged) {
+        SetSeasonTimers();
     }
 }
 
@@ -411,14 +418,20 @@ void CPlayerDataLeagueManager::TryLogFirstLeague() {
     }
 }
 
-void CPlayerDataLeagueManager::SetTimerForLeagueLock() {
-    const std::int64_t timeLeft = LeagueLockTime() - CBaseGameShortcut::EpochTime();
+void CPlayerDataLeagueManager::SetSeasonTimers() {
+    SetSeasonTimer(lockLeagueTimer, LeagueLockTime(), OnLeagueLocks);
+    // The season lasts to the end of its last second.
+    SetSeasonTimer(endLeagueTimer, LeagueEndTime() + 1, OnLeagueEnds);
+}
+
+void CPlayerDataLeagueManager::SetSeasonTimer(TimerId& timer, std::int64_t time, CEvent<>& event) {
+    const std::int64_t timeLeft = time - CBaseGameShortcut::EpochTime();
     if (timeLeft < 0) {
         return;
     }
-    facade->PlayerDataTimer->StopTimer(lockLeagueTimer);
-    lockLeagueTimer = facade->PlayerDataTimer->AddTimer(Bind(this, [this] { OnLeagueLocks.Invoke(); }),
-                                                        static_cast<float>(timeLeft), false);
+    facade->PlayerDataTimer->StopTimer(timer);
+    timer = facade->PlayerDataTimer->AddTimer(Bind(this, [&event] { event.Invoke(); }), static_cast<float>(timeLeft),
+                                              false);
 }
 
 } // namespace tramvik

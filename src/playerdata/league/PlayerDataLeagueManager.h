@@ -36,6 +36,10 @@ public:
     bool IsLeagueExpired() const;
     /// No points count from the lock on.
     bool IsLeagueLocked() const;
+    /// What the player has won waits in the league's menu, and there the next season begins.
+    bool IsSeasonOver() const { return !WaitForData && IsLeagueExpired(); }
+    /// The text that says why the league pays nothing now; empty while the season runs.
+    std::string_view WhyClosed() const;
 
     /// Sends nothing: the points travel with the request that earned them.
     void AddPoints(int amount, RectTransform* source = nullptr, bool passOnly = false);
@@ -126,6 +130,7 @@ public:
     CEvent<> OnLeagueEndTimeChanged;
     CEvent<> OnNewDataReceived;
     CEvent<> OnLeagueLocks;
+    CEvent<> OnLeagueEnds;
     CEvent<> OnFreeRewardChange;
     CEvent<>& OnPassChange = OnChange;
     /// Premium, and premium with bonus.
@@ -146,11 +151,13 @@ private:
     void OnNewData(const CHitClaimLeagueRewardResponse& response);
     void RefreshNotifications();
     void TryLogFirstLeague();
-    void SetTimerForLeagueLock();
+    void SetSeasonTimers();
+    void SetSeasonTimer(TimerId& timer, std::int64_t time, CEvent<>& event);
 
     Ref<CModifiedDataHandler> modifiedDataHandler;
     CEvent<> onPlayersChanged;
     TimerId lockLeagueTimer = TimerId::None;
+    TimerId endLeagueTimer = TimerId::None;
     int shopItemsOutOfSync = 0;
 };
 

@@ -70,11 +70,26 @@ void CPlayerDataStoreManager::Initialize() {
 }
 
 void CPlayerDataStoreManager::Tick() {
+    EndUselessOffers();
     const auto ended = std::ranges::count_if(DynamicOffers(), [now = CBaseGameShortcut::EpochTime()](const auto& set) {
         return now >= set->First().ExpirationTime;
     });
     if (std::exchange(endedOffers, ended) < ended) {
         OnDynamicOffersChanged.Invoke(-1);
+    }
+}
+
+/// The tools do not outlive the event, so those that could win nothing more are off sale, whatever the server says.
+void CPlayerDataStoreManager::EndUselessOffers() {
+    const auto* game = facade->LiveEvents->MiniGameMediator.GetActiveMiniGame();
+    const std::int64_t now = CBaseGameShortcut::EpochTime();
+    for (const auto& set : DynamicOffers()) {
+        if (set->Type == EDynamicOfferType::LiveEventMiniGamePack && now < set->First().ExpirationTime && game &&
+            game->HasState() && game->IsMiniGameComplete()) {
+            for (const auto& offer : set->Offers) {
+                offer->ExpirationTime = now;
+            }
+        }
     }
 }
 
@@ -193,7 +208,8 @@ auto CPlayerDataStoreManager::GetOffersByPlacement(EDynamicOfferPlacement placem
 
 auto CPlayerDataStoreManager::GetEventDynamicOffer() const -> Nullable<OfferSet> {
     return FindItem(DynamicOffers(), [](const OfferSet& set) {
-        return set.Type == EDynamicOfferType::EventCrate || set.Type == EDynamicOfferType::LiveEventMiniGamePack;
+        return (set.Type == EDynamicOfferType::EventCrate || set.Type == EDynamicOfferType::LiveEventMiniGamePack) &&
+               CBaseGameShortcut::EpochTime() < set.First().ExpirationTime;
     });
 }
 

@@ -68,6 +68,7 @@ public:
     static bool IsOnSale(const Offer& offer);
     /// The sets with exactly this placement.
     ItemList<OfferSet> GetOffersByPlacement(EDynamicOfferPlacement placement) const;
+    /// Null once they have ended.
     Nullable<OfferSet> GetEventDynamicOffer() const;
     Nullable<OfferSet> GetFirstDynamicOfferByType(EDynamicOfferType type) const;
     Nullable<Offer> GetCurrentDynamicOfferFromSet(std::string_view guid) const;
@@ -151,6 +152,7 @@ public:
 
 private:
     bool HasEnded(const SRealMoneyOrder& order) const;
+    void EndUselessOffers();
     bool IsHired(EProductId product) const;
     /// Until an hour after the last one, also those that a new day or a start has brought since.
     void PutOffPopUps() const;

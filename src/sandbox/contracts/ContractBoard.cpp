@@ -103,6 +103,10 @@ const FeatureRegistration contractBoard({.name = "contract board",
                                          .onNewDay = StartContractDay,
                                          .onLevelClaimed = [](CTurn& turn) { FillContractBoard(turn); }});
 
+bool HasReceivedGoods(const CContractItemDto& contract) {
+    return contract.RemainingMaterialAmount < contract.InitialMaterialAmount;
+}
+
 void NoteHandOvers(CTurn& turn) {
     auto& times = turn.player.contracts.handedOverAt;
     const auto earlier = std::exchange(times, {});
@@ -133,7 +137,7 @@ bool IsStoryOpen(const CTurn& turn, EStoryContract story) {
 }
 
 bool IsContractOpen(const CTurn& turn, const CContractItemDto& contract) {
-    if (contract.Tag == EContractTag::LeaguePremium) {
+    if (contract.Tag == EContractTag::LeaguePremium && !HasReceivedGoods(contract)) {
         const Nullable<CLeagueDto>& league = turn.state.League;
         return league && league->LeaguePass && league->LeaguePass->PassData &&
                league->LeaguePass->PassData->PremiumWithBonusEnabled;
@@ -166,8 +170,9 @@ std::vector<CContractItemDto> ReplaceContract(CTurn& turn, const std::string& co
 }
 
 void RenewLeagueContracts(CTurn& turn) {
-    std::erase_if(turn.state.Contracts.Contracts,
-                  [](const CContractItemDto& contract) { return contract.Type == EContractType::League; });
+    std::erase_if(turn.state.Contracts.Contracts, [](const CContractItemDto& contract) {
+        return contract.Type == EContractType::League && !HasReceivedGoods(contract);
+    });
     turn.player.contracts.leagueDone.clear();
     FillSlots(turn, EContractType::League);
     OfferPremiumLeagueContract(turn);

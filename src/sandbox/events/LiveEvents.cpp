@@ -4,6 +4,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/TableLookup.h"
+#include "config/minigames/ConfigStaticLiveEventMiniGameMining.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "platform/base/Lists.h"
 #include "sandbox/passes/Passes.h"
@@ -160,6 +161,15 @@ bool IsEventRunning(const CTurn& turn) {
     const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
     return event.LiveEventId != ELiveEvent::None && event.EventUnlockTime <= turn.Time() &&
            turn.Time() < event.EventLockTime;
+}
+
+bool IsMiniGameComplete(const CTurn& turn) {
+    const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
+    if (const auto* mine = FindMiniGame<CConfigStaticLiveEventMiniGameMining>(turn); mine && event.MiningMiniGame) {
+        return mine->IsTierFull({event.MiningMiniGame->CurrentTier, event.MiningMiniGame->CountGold}, mine->LastTier());
+    }
+    return event.SafesMiniGame && !event.SafesMiniGame->Tiers.empty() &&
+           std::ranges::all_of(event.SafesMiniGame->Tiers, &CSafesMiniGameTierDto::IsCompleted);
 }
 
 std::vector<EVehicleId> EventVehicles(const CTurn& turn, ELiveEvent event) {

@@ -10,6 +10,9 @@ namespace tramvik::sandbox {
 /// Between its unlock and its lock.
 bool IsEventRunning(const CTurn& turn);
 
+/// Every reward of its mini-game is won, so its tools are of no more use.
+bool IsMiniGameComplete(const CTurn& turn);
+
 /// What the crates of `event` hold. They can be opened after its end too.
 std::vector<EVehicleId> EventVehicles(const CTurn& turn, ELiveEvent event);
 

@@ -455,7 +455,7 @@ void COfferComposer::AddEventOffers(bool atConnect) {
     if (atConnect) {
         AddVehicle(Kind::EventVehicle, "EventVehicle", event.Vehicles->Vehicles, lastDay);
     }
-    if (config.HasMiniGame()) {
+    if (config.HasMiniGame() && !IsMiniGameComplete(turn)) {
         AddMiniGameTools(end, lastDay);
     }
 }

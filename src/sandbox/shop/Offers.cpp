@@ -11,6 +11,7 @@
 #include "sandbox/ads/AdAllowances.h"
 #include "sandbox/city/CityEconomy.h"
 #include "sandbox/dispatch/Dispatchers.h"
+#include "sandbox/events/LiveEvents.h"
 #include "sandbox/minigames/Negotiation.h"
 #include "sandbox/player/LocalDays.h"
 #include "sandbox/player/Records.h"
@@ -85,10 +86,23 @@ void LimitPopUps(CTurn& turn) {
     std::erase_if(SetsOf(turn), [](const DynamicSet& set) { return set.Placement == EDynamicOfferPlacement::None; });
 }
 
+/// When what an offer holds is of no more use. Otherwise a payment counts however long the store's dialog was open.
+std::int64_t EndOfUse(const CTurn& turn, EDynamicOfferType type) {
+    if (type == EDynamicOfferType::LiveEventMiniGamePack && IsMiniGameComplete(turn)) {
+        return 0;
+    }
+    if (IsForLiveEvent(type)) {
+        return turn.state.LiveEvents.EventEndTime;
+    }
+    return type == EDynamicOfferType::StandaloneMiniGamePack ? turn.state.StandaloneMiniGames.EndTime
+                                                             : std::numeric_limits<std::int64_t>::max();
+}
+
 /// Only when the client takes the whole list anew: a partial update removes nothing.
 template <bool AtConnect> void RenewOffers(CTurn& turn) {
     std::erase_if(SetsOf(turn), [&](const DynamicSet& set) {
-        return set.Offers.empty() || LatestTime(turn) >= set.Offers.front().ExpirationTime;
+        return set.Offers.empty() ||
+               LatestTime(turn) >= std::min(set.Offers.front().ExpirationTime, EndOfUse(turn, set.OfferType));
     });
     std::erase_if(turn.state.StoreSortiment.SpecialOffers.Ensure().ClearedOffers,
                   [&](const std::string& guid) { return !FindSetWith(turn, guid); });
@@ -198,15 +212,6 @@ void HandOverOffer(CTurn& turn, const DynamicOffer& offer, const CValidatePurcha
     for (const EVehicleId vehicle : offer.Vehicles) {
         QueueVehicle(turn, vehicle, region);
     }
-}
-
-/// When what an offer holds is of no more use. Otherwise a payment counts however long the store's dialog was open.
-std::int64_t EndOfUse(const CTurn& turn, EDynamicOfferType type) {
-    if (IsForLiveEvent(type)) {
-        return turn.state.LiveEvents.EventEndTime;
-    }
-    return type == EDynamicOfferType::StandaloneMiniGamePack ? turn.state.StandaloneMiniGames.EndTime
-                                                             : std::numeric_limits<std::int64_t>::max();
 }
 
 void ServeOffers(CRouter& router) {

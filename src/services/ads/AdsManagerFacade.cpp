@@ -2,6 +2,7 @@
 
 #include "core/root/BaseGame.h"
 #include "platform/base/Format.h"
+#include "platform/canvas/events/EventSystem.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
@@ -35,6 +36,8 @@ void CAdsManagerFacade::TryPlayAd(EAdUnit unit, Action<> onSuccessfullyFinished,
     const SCurrency token{ECurrency::SkipItToken, 1};
     if (dataManagerFacade->Currency->HaveCurrency(token)) {
         dataManagerFacade->Currency->SpendCurrency(token, skipItParticleSource);
+        // No video comes in between, and many buttons stay for the next one.
+        EventSystem::SpendTap();
         if (adSource == ERewardedVideoSource::ContainerReward || adSource == ERewardedVideoSource::LuckyWheel) {
             ++unclaimedSkipIts;
         } else {

@@ -4,7 +4,9 @@
 
 #include "art/sounds/AudioSound.h"
 #include "config/contracts/ConfigStaticContracts.h"
+#include "core/assets/Looks.h"
 #include "core/audio/AudioController.h"
+#include "engine/localisation/Tr.h"
 #include "menus/container/ContainerMenu.h"
 #include "menus/contracts/ContractsMenu.h"
 #include "menus/contracts/SkipMenu.h"
@@ -17,6 +19,7 @@
 #include "menus/warehouse/WarehouseUpgradeDialog.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "ui/goto/GoToData.h"
@@ -42,11 +45,16 @@ void CMenuManagerGlobal::OpenContractsMenu(EContractType contractTypeTab, bool m
 
 void CMenuManagerGlobal::OpenContractDiscardMenu(const std::string& contractId) {
     const CPlayerDataContractsManager& contracts = *playerDataFacade->Contracts;
-    const SSkipMenuInputData input{
-        contracts.IsNextDiscardFree(),          contracts.GetRemainingTimeUntilFreeDiscard(),
-        "ContractSkipMenu.AreYouSure",          "SkipMenu.UpperTextContractSkip",
-        "ConfirmHardCurrency.Contract.Speedup", EAdType::DiscardContract,
-        ERewardedVideoSource::DiscardContract,  CConfigStaticContracts::DiscardContractPrice};
+    SSkipMenuInputData input{contracts.IsNextDiscardFree(),          contracts.GetRemainingTimeUntilFreeDiscard(),
+                             "ContractSkipMenu.AreYouSure",          "SkipMenu.UpperTextContractSkip",
+                             "ConfirmHardCurrency.Contract.Speedup", EAdType::DiscardContract,
+                             ERewardedVideoSource::DiscardContract,  CConfigStaticContracts::DiscardContractPrice};
+    if (const auto contract = contracts.GetContract(contractId, true);
+        contract && contract->Contract->HasReceivedGoods()) {
+        input.Loss = Tr("ContractSkipMenu.DeliveredGoods",
+                        contract->InitialMaterialAmount() - contract->RemainingMaterialAmount(),
+                        NameOf(contract->MaterialToTransport()));
+    }
     OpenSkipMenu(input, Bind(this, [this, contractId](const SSkipMenuResult& result) {
                      PlaySound(EAudioSound::Discard);
                      playerDataFacade->Contracts->RequestContractSkip(contractId, result.AdUsed, result.HcUsed,

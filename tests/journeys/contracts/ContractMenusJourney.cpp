@@ -155,6 +155,28 @@ TEST(ContractMenus, AContractIsDiscardedFreeForCashAndForAVideo) {
     ReconnectAndCompare(game);
 }
 
+TEST(ContractMenus, WhatADiscardedContractHasReceivedIsNamedFirst) {
+    JourneyOptions options = WithSmallContracts();
+    const auto arrange = options.arrange;
+    options.arrange = [arrange](sandbox::SPlayer& player) {
+        arrange(player);
+        KeepOneContract(player, EContractType::Casual).RemainingMaterialAmount = 1;
+    };
+    Journey game(options);
+    const auto begun = game.Managers().Contracts->GetContractsByType(EContractType::Casual).at(0);
+    const std::string loss = Tr("ContractSkipMenu.DeliveredGoods", 2, NameOf(begun->MaterialToTransport()));
+    OpenCasualContracts(game);
+    game.Tap("ContractCard#1/MainAction");
+    game.WaitFor(loss);
+    game.Shot("skip-begun");
+    game.Tap("ConfirmDiscard");
+    game.Settle();
+    game.Wait(1);
+    game.Tap("ContractCard#1/MainAction");
+    game.WaitFor("SkipMenu/DiscardForCash");
+    EXPECT_FALSE(game.Sees("SkipMenu/Loss"));
+}
+
 TEST(ContractMenus, ARefusedSendBringsTheCardBack) {
     Journey game(WithSmallContracts());
     OpenCasualContracts(game);

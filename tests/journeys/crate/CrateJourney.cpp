@@ -274,6 +274,25 @@ TEST(CrateJourney, ATenSpinIsClaimedOnceEvenAfterQuitting) {
     EXPECT_EQ(game.Balance(ECurrency::SoftKey), 0);
 }
 
+TEST(CrateJourney, TenCratesAreThereAgainAfterAQuarterOfAnHourInTheMiddleOfANewVehicle) {
+    for (const std::string moment : {"SkipShowcase", "ClaimReward"}) {
+        SCOPED_TRACE(moment);
+        JourneyOptions options = WithKeys(ELikeABossPreset::PlayerLevel50, KeepOnlyTheFirstVehicles);
+        options.inactivityReload = true;
+        Journey game(options);
+        game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
+        game.Tap("OpenTenCrates");
+        game.Tap("ConfirmOpen");
+        game.WaitUntil([&] { return game.Sees(moment); }, moment);
+
+        game.Skip(905);
+        game.Tap("Confirm");
+        game.WaitUntilInGame();
+        game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the unclaimed crates");
+        WaitForState(game, CrateState::MultiSpin);
+    }
+}
+
 TEST(CrateJourney, TwoTapsHurryTheCardsOfTenBoxes) {
     Journey game(WithKeys(ELikeABossPreset::PlayerLevel50,
                           [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::HardKey, 1000}); }));

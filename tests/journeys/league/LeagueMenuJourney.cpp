@@ -4,13 +4,17 @@
 #include "engine/localisation/Tr.h"
 #include "journeys/contracts/ContractSteps.h"
 #include "menus/league/LeagueMenu.h"
+#include "navigation/GoToController.h"
 #include "platform/input/Input.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
+#include "ui/goto/GoToPasses.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 #include <gtest/gtest.h>
@@ -285,6 +289,70 @@ TEST(LeagueMenu, TheSheetOfAContractClosesWhenTheSeasonTakesItAway) {
     EXPECT_FALSE(IsShown(game, EWorldMenuId::DispatchForContract));
     game.Tap("League/Close");
     game.WaitFor("MaterialBar/Coal");
+}
+
+TEST(LeagueMenu, WhatAContractHasReceivedIsPaidForInTheNextSeason) {
+    Journey game(InLeague(ELeague::Bronze1, [](sandbox::SPlayer& player) {
+        CContractItemDto& contract = contractSteps::KeepOneContract(player, EContractType::League);
+        contract.RemainingMaterialAmount = 0;
+        contract.Rewards = {.Rewards = {{ECurrency::SoftCurrency, 700}}};
+    }));
+    game.Tap("ContractsHud");
+    game.Tap("LeagueTab");
+    game.WaitFor(Tr("ContractsMenu.Item.Delivered"));
+    PassTimeUntil(game, game.Managers().League->LeagueEndTime() + 2);
+    game.Wait(1);
+    EXPECT_TRUE(game.Sees(Tr("ContractsMenu.Item.Collect.LeagueOver")));
+    game.Shot("contracts-league-over");
+
+    const auto contract = game.Managers().Contracts->GetContractsByType(EContractType::League).at(0);
+    game.Tap("Contracts/Close");
+    game.Enter(EGameMode::World,
+               std::make_shared<CGameModeDataWorld>()->SetContract(contract->Id(), contract->ContractPosition()));
+    game.WaitFor("DispatchForContract/Claim");
+    game.Wait(1);
+    EXPECT_EQ(game.Text("Thanks/Message"), Tr("ContractsMenu.Item.Collect.LeagueOver"));
+    game.Shot("dispatch-league-over");
+
+    // Any link to the league leads to the end of the season.
+    game.Get<CGoToController>().DoAction(std::make_shared<CGoToLeague>(CGoToLeague::EGoToFlag::ShopAllItems));
+    game.Tap("LeagueExpired/Ok");
+    game.Tap("LeagueResults/Proceed");
+    game.Tap("LeagueChanged/Claim");
+    game.Settle();
+    game.Wait(1);
+    game.Tap("League/Close");
+    const int coins = game.Balance(ECurrency::SoftCurrency);
+    game.Tap("ContractsHud");
+    game.Tap("LeagueTab");
+    game.Tap("Contracts/Collect");
+    game.Settle();
+    EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), coins + 700);
+    ReconnectAndCompare(game);
+}
+
+TEST(LeagueMenu, ABegunContractOfThePremiumPassOutlastsIt) {
+    Journey game(InLeague(ELeague::Bronze1, [](sandbox::SPlayer& player) {
+        auto& contracts = player.state.Contracts.Contracts;
+        std::erase_if(contracts, [](const CContractItemDto& contract) {
+            return contract.Type == EContractType::League && contract.Tag != EContractTag::LeaguePremium;
+        });
+        CContractItemDto& contract = *std::ranges::find(contracts, EContractTag::LeaguePremium, &CContractItemDto::Tag);
+        contract.RemainingMaterialAmount = 1;
+        contract.Rarity = ERarity::None;
+        Give(player, {contract.MaterialToTransport, 1});
+    }));
+    const std::string id = game.Managers().Contracts->GetContractsByType(EContractType::League).at(0)->Id();
+    ASSERT_FALSE(game.Managers().League->IsExtraPremiumEnabled());
+    game.Tap("ContractsHud");
+    game.Tap("LeagueTab");
+    game.Tap("LeagueContracts/GoTo");
+    game.Tap("Send");
+    game.Tap("ConfirmSend");
+    game.Settle();
+    EXPECT_TRUE(game.Managers().Contracts->GetContract(id)->AllMaterialTransported());
+    ReconnectAndCompare(game);
+    EXPECT_TRUE(game.Managers().Contracts->GetContract(id)->AllMaterialTransported());
 }
 
 TEST(LeagueMenu, TheShopSellsForLeagueCoins) {

@@ -2,7 +2,10 @@
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/mining/PlayerDataLiveEventsManagerMining.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
 #include "sandbox/player/Player.h"
+#include "sandbox/services/StandInServices.h"
+#include "sandbox/services/StoreStandIns.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 #include "ui/goto/GoToPasses.h"
@@ -427,6 +430,37 @@ TEST(Mining, TheLastTierEndsTheTrack) {
     ReconnectAndCompare(game);
     OpenMine(game);
     EXPECT_FALSE(game.Sees("NextReward/Gold"));
+}
+
+TEST(Mining, ToolsThatCanWinNothingMoreAreNotSoldAndOnesPaidForAreRefunded) {
+    const auto isOnSale = [](Journey& game) {
+        return std::ranges::any_of(game.Managers().Store->DynamicOffers(), [](const auto& set) {
+            return set->Type == EDynamicOfferType::LiveEventMiniGamePack &&
+                   CPlayerDataStoreManager::IsOnSale(set->First());
+        });
+    };
+    Journey game(BigRigs);
+    OpenMine(game, {.gold = 99'995, .tier = 25, .tools = {{ECurrency::MiniGameMiningPickaxe, 9}}});
+    ASSERT_TRUE(isOnSale(game));
+    game.Tap("LiveEvent/Pickaxe/More");
+    game.Tap("MiniGameBoosters/Offer#1/Buy");
+    game.Services().store->answerSeconds = 15;
+    game.Tap("SandboxStore/Confirm");
+    game.Tap("MiniGameBoosters/Close");
+    game.Tap(CellAt(2, 0));
+    game.Tap(CellAt(2, 1));
+    game.WaitFor(Tr("LiveEvent.MiniGame.Mining.Complete"));
+    EXPECT_FALSE(isOnSale(game));
+    game.Wait(2);
+    game.Tap("LiveEvent/Pickaxe/More");
+    game.Wait(1);
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::MiniGameBoosters));
+
+    game.WaitUntil([&] { return game.Services().store->refunds == 1; }, "the refund");
+    game.WaitFor(Tr("Shop.Payment.Refunded"));
+    game.WaitUntilInGame();
+    EXPECT_TRUE(game.Managers().Store->GetOffersByPlacement(EDynamicOfferPlacement::LiveEventMiniGameBoosters).empty());
+    EXPECT_FALSE(isOnSale(game));
 }
 
 TEST(Mining, ARestartDeepInTheShaftChangesNothing) {

@@ -130,6 +130,38 @@ TEST(CargoTerminalMenus, ALoadArrivesByItselfAndWaitsForRoomInTheWarehouse) {
     EXPECT_EQ(game.Stock(EMaterialId::Coal), coal);
 }
 
+TEST(CargoTerminalMenus, ALoadThatStandsReadyIsCollectedBeforeItsVehiclesChange) {
+    constexpr int Day = 24 * 3600;
+    Journey game(WithATerminal());
+    ParkForCoal(game, CommonCoalSlot);
+    game.Managers().CargoTerminal->RequestBuyCargoSlot({EMaterialId::Coal, EVehicleId::None, CommonCoalSlot + 1});
+    const auto isFull = [&] { return game.Sees(Tr("Generic.WarehouseFull")); };
+    PassTime(game, Day);
+    GoToTerminal(game);
+    game.WaitFor("Coal/Claim");
+    game.Tap("Coal/SelectVehicles");
+
+    int coal = game.Stock(EMaterialId::Coal);
+    int load = CoalRow(game).MaterialAmountForClaim();
+    game.Tap("Slot#6/Assign");
+    game.Tap("CargoAssign/Vehicle#1/Art");
+    game.Tap("AssignVehicle");
+    game.WaitFor("Slot#6/Unassign");
+    EXPECT_EQ(game.Stock(EMaterialId::Coal), coal + load);
+
+    PassTime(game, Day);
+    coal = game.Stock(EMaterialId::Coal);
+    load = CoalRow(game).MaterialAmountForClaim();
+    FillWarehouse(game, load - 1);
+    GoToTerminal(game);
+    game.Tap("Coal/SelectVehicles");
+    game.Tap("Slot#6/Unassign");
+    game.Tap("CargoUnassign/Pay");
+    game.WaitUntil(isFull, "the refusal");
+    EXPECT_TRUE(CoalRow(game).GetSlot(CommonCoalSlot + 1)->IsVehicleAssigned());
+    ReconnectAndCompare(game);
+}
+
 TEST(CargoTerminalMenus, WhatCannotBePaidLeadsToTheExchange) {
     Journey game(WithATerminal());
     ParkForCoal(game, CommonCoalSlot);

@@ -168,6 +168,32 @@ TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
     }
 }
 
+TEST_F(Pointer, WhatComesUpUnderFastTapsIsReachedOnlyAfterALook) {
+    CountingButton(screen, {0, 0, 50, 50}).Object().Add<RapidTaps>();
+    Tap({20, 20});
+    CountingButton(screen, {0, 0, 50, 50});
+    clicks = 0;
+    for (int taps = 0; taps < 4; ++taps) {
+        StepSeconds(0.25f);
+        Tap({20, 20});
+    }
+    EXPECT_EQ(clicks, 0);
+    StepSeconds(0.5f);
+    Tap({20, 20});
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(Pointer, ATapThatHasPaidHasNoSecondHalf) {
+    CountingButton(screen, {0, 0, 50, 50}).OnClick.AddListener(&EventSystem::SpendTap);
+    Tap({20, 20});
+    StepSeconds(0.2f);
+    Tap({20, 20});
+    EXPECT_EQ(clicks, 1);
+    StepSeconds(0.5f);
+    Tap({20, 20});
+    EXPECT_EQ(clicks, 2);
+}
+
 TEST_F(Pointer, ADoubleTapThatWaitsForASlowFrameIsStillOne) {
     CountingButton(screen, {0, 0, 50, 50});
     Tap({20, 20});

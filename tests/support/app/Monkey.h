@@ -7,7 +7,9 @@
 
 #include <deque>
 #include <map>
+#include <span>
 #include <string>
+#include <string_view>
 #include <vector>
 
 namespace tramvik {
@@ -82,6 +84,13 @@ private:
     void LeaveMenu();
     /// By the map. Chance would seldom find the way there, and hardly ever stay for a second move.
     void OpenMiniGame();
+    void OpenTenCrates();
+    /// From the map, tapping one after the other as far as it can. True if it got to the end.
+    bool FollowWay(std::span<const std::string_view> buttons);
+    /// Gives it a moment to appear. False if it does not.
+    bool TapOnceThere(std::string_view button);
+    /// Sends goods to a league contract, and sees the season out. Whatever has received goods must still be there.
+    void OutstaySeason();
     void Type();
     void Idle();
     void SkipTime();
@@ -89,6 +98,10 @@ private:
     /// Opens something shortly before an event, a season, an offer or the day ends, and lets that happen.
     void OutstayAnEnd();
     void Suspend();
+    /// For so long that the game loads itself anew, in the middle of whatever a tap has begun.
+    void LeaveLyingAround();
+    /// As with a finger on the screen now and then, which keeps the game from loading itself anew.
+    void SkipAwake(double seconds);
     void SetClockBack();
     void LoseServer();
     void RestartRicher();

@@ -4,6 +4,7 @@
 #include "city/builder/BuildingBuilder.h"
 #include "city/buildings/CityBuildingBase.h"
 #include "city/roads/RoadBuilder.h"
+#include "core/activity/PlayerActivityChecker.h"
 #include "core/camera/CameraController.h"
 #include "core/camera/Movement.h"
 #include "core/requests/ServerClient.h"
@@ -19,6 +20,9 @@
 #include "platform/scene/Application.h"
 #include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
 #include "protocol/values/ServerData.h"
 #include "sandbox/player/Player.h"
 #include "support/app/CityTouch.h"
@@ -104,6 +108,18 @@ void FollowHand(Journey& game) {
     }
 }
 
+/// Those of the league that have received goods, as the server has them.
+std::vector<std::string> BegunLeagueContracts(const sandbox::SPlayer& player) {
+    std::vector<std::string> begun;
+    for (const CContractItemDto& contract : player.state.Contracts.Contracts) {
+        if (contract.Type == EContractType::League &&
+            contract.RemainingMaterialAmount < contract.InitialMaterialAmount) {
+            begun.push_back(contract.Id);
+        }
+    }
+    return begun;
+}
+
 bool IsCell(const GameObject& control) {
     const std::string path = control.Path();
     return path.find("/Blocks/") != std::string::npos || path.find("/Boxes/") != std::string::npos;
@@ -135,11 +151,14 @@ void Monkey::MakeAnyMove() {
         {  20,   20, &Monkey::Wheel},
         {  70,   70, &Monkey::GoBack},
         {  12,   12, &Monkey::OpenMiniGame},
+        {   6,    6, &Monkey::OpenTenCrates},
         {  20,   20, &Monkey::Idle},
         {  40,   40, &Monkey::SkipTime},
         {   3,    3, &Monkey::StayAwayForDays},
         {   6,    6, &Monkey::OutstayAnEnd},
+        {   4,    4, &Monkey::OutstaySeason},
         {   4,    4, &Monkey::Suspend},
+        {  12,    0, &Monkey::LeaveLyingAround},
         {   2,    0, &Monkey::SetClockBack},
         {   3,    0, &Monkey::LoseServer},
         {   5,    1, &Monkey::RestartRicher},
@@ -227,10 +246,16 @@ void Monkey::TapAt(Vec2 point) {
     }
     Note("  twice");
     const std::string meant = KindOfButtonAt(point);
+    const std::map<ECurrency, int> atFirst = Purse(game);
     game.Tap(point);
     const std::string found = KindOfButtonAt(point);
     const std::map<ECurrency, int> before = Purse(game);
-    if (!TapAgain(game) || found.empty() || found == meant) {
+    const bool hasReached = TapAgain(game);
+    if (atFirst.contains(ECurrency::SkipItToken) && GameStage::IsInGame() &&
+        game.Balance(ECurrency::SkipItToken) < atFirst.at(ECurrency::SkipItToken) - 1) {
+        throw Exception(Format("A double tap on \"{0}\" spent two skip tickets", meant));
+    }
+    if (!hasReached || found.empty() || found == meant) {
         // What the first half has bought may be paid for only now, once the row has shrunk.
         return;
     }
@@ -348,13 +373,39 @@ void Monkey::OpenMiniGame() {
     static constexpr std::string_view Ways[][2] = {{"LiveEventHud", "LiveEvent/Tabs/MiniGame"},
                                                    {"LiveEventHud", "LiveEvent/Tabs/MiniGame"},
                                                    {"MiniGameHud", "StandaloneMiniGame/Tabs/Gameplay"}};
-    const auto& way = Ways[random.Next(CountOf(Ways))];
-    for (int step = 0; step < CountOf(way) && (step > 0 || ReturnToMap()); ++step) {
-        if (const GameObject* button = FindTappable(way[step])) {
-            TapThe(*button);
-            AwaitRest();
-        }
+    FollowWay(Ways[random.Next(CountOf(Ways))]);
+}
+
+void Monkey::OpenTenCrates() {
+    static constexpr std::string_view Way[] = {"ShopHud", "VehiclesTab", "PremiumVehicleBox/Buy", "OpenTenCrates",
+                                               "ConfirmOpen"};
+    if (!FollowWay(Way)) {
+        return;
     }
+    // They are revealed one by one, and each new vehicle has its film.
+    game.Wait(static_cast<float>(random.Next(20)));
+    if (!habits.seldomReconnects && random.Next(3) == 0) {
+        LeaveLyingAround();
+    }
+}
+
+bool Monkey::FollowWay(std::span<const std::string_view> buttons) {
+    return ReturnToMap() && std::ranges::all_of(buttons, [this](std::string_view name) { return TapOnceThere(name); });
+}
+
+bool Monkey::TapOnceThere(std::string_view name) {
+    constexpr float Pause = 0.5f;
+    constexpr float MostSeconds = 3;
+    const GameObject* button = FindTappable(name);
+    for (float waited = 0; !button && waited < MostSeconds; waited += Pause) {
+        game.Wait(Pause);
+        button = FindTappable(name);
+    }
+    if (button) {
+        TapThe(*button);
+        AwaitRest();
+    }
+    return button != nullptr;
 }
 
 void Monkey::Type() {
@@ -377,7 +428,7 @@ void Monkey::Idle() {
 void Monkey::SkipTime() {
     const int seconds = 1 << random.Next(2, 18);
     Note(Format("skip {0}", seconds));
-    game.Skip(seconds);
+    SkipAwake(seconds);
 }
 
 void Monkey::StayAwayForDays() {
@@ -388,7 +439,7 @@ void Monkey::StayAwayForDays() {
     }
     Note(Format("stay away for {0} days", Days));
     AnswerAtOnce();
-    game.Skip(Days * CServerData::SecondsPerDay);
+    SkipAwake(Days * CServerData::SecondsPerDay);
     // The city looks after its mail every other second, and the new day waits for a payment or an advert to end.
     std::vector<std::string> dry;
     float waited = 0;
@@ -429,14 +480,71 @@ void Monkey::OutstayAnEnd() {
     CheckEndings();
 }
 
+void Monkey::OutstaySeason() {
+    static constexpr std::string_view ToContract[] = {"ContractsHud", "LeagueTab", "LeagueContracts/GoTo", "Send"};
+    static constexpr std::string_view ToNextSeason[] = {"LeagueHud", "LeagueExpired/Ok", "LeagueResults/Proceed",
+                                                        "LeagueChanged/Claim"};
+    if (FollowWay(ToContract)) {
+        TapOnceThere("ConfirmSend");
+    }
+    if (!ReturnToMap() || game.Managers().League->CurrentLeague() == ELeague::None) {
+        return;
+    }
+    AnswerAtOnce();
+    SendAll();
+    const std::vector<std::string> begun = BegunLeagueContracts(game.Server().Player());
+    Note(Format("see the season out with {0} begun contracts", CountOf(begun)));
+    SkipUntil(game.Managers().League->LeagueEndTime() + 5);
+    AwaitRest();
+    for (const std::string_view button : ToNextSeason) {
+        TapOnceThere(button);
+    }
+    if (!ReturnToMap()) {
+        return;
+    }
+    for (const std::string& contract : begun) {
+        if (!game.Managers().Contracts->HasContract(contract)) {
+            throw Exception(Format("The new season has taken the contract {0} with its goods", contract));
+        }
+    }
+}
+
 void Monkey::SkipUntil(std::int64_t time) {
-    game.Skip(static_cast<double>(std::max<std::int64_t>(time - CBaseGameShortcut::EpochTime(), 0)));
+    SkipAwake(static_cast<double>(std::max<std::int64_t>(time - CBaseGameShortcut::EpochTime(), 0)));
+}
+
+void Monkey::SkipAwake(double seconds) {
+    if (!GameStage::IsInGame()) {
+        return game.Skip(seconds);
+    }
+    const Ref<CPlayerActivityChecker> checker = game.Get<CPlayerActivityChecker>();
+    const bool reloads = checker->IsEnabled();
+    checker->SetEnabled(false);
+    game.Skip(seconds);
+    if (checker) {
+        checker->UpdateCurrentActivityTime();
+        checker->SetEnabled(reloads);
+    }
+}
+
+void Monkey::LeaveLyingAround() {
+    constexpr int Seconds = static_cast<int>(CPlayerActivityChecker::MaxAllowedInactivityInSecs) + 5;
+    if (random.Next(2) == 0) {
+        TapControl();
+        game.Wait(static_cast<float>(random.Next(1, 8)) / 4);
+    }
+    Note(Format("leave it lying around for {0}", Seconds));
+    game.Skip(Seconds);
 }
 
 void Monkey::Suspend() {
     Note("suspend");
     Application::Suspend();
-    SkipTime();
+    if (habits.seldomReconnects) {
+        SkipTime();
+    } else {
+        game.Skip(1 << random.Next(2, 18));
+    }
     Application::Resume();
 }
 

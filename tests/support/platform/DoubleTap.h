@@ -16,6 +16,7 @@ inline bool TapAgain(Driver& game, float afterSeconds = 0.2f) {
     const bool reaches = !EventSystem::IsPressStray();
     Input::PushMouseButton(MouseButton::Left, false);
     game.Wait(PressSeconds);
+    game.NoteTap();
     return reaches;
 }
 

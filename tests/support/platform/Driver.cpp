@@ -157,7 +157,12 @@ void Driver::Hold(Vec2 point, float seconds) {
     Wait(seconds);
     Input::PushMouseButton(MouseButton::Left, false);
     Wait(2 * frameSeconds);
-    lastTap = {point, DeviceClock::UtcNow()};
+    lastTap.point = point;
+    NoteTap();
+}
+
+void Driver::NoteTap() {
+    lastTap.time = DeviceClock::UtcNow();
 }
 
 void Driver::Drag(Vec2 from, Vec2 to, MouseButton button) {

@@ -56,6 +56,8 @@ public:
     void Wheel(float notches);
     void Press(Key key);
     void Type(std::string_view text);
+    /// For helpers that press by themselves, at the spot of the last tap.
+    void NoteTap();
     void Resize(Int2 size);
     void Restart();
     /// The same without a `Check` first.

@@ -13,6 +13,7 @@
 #include "navigation/GoToController.h"
 #include "platform/di/Container.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/liveevents/PlayerDataManagerMiniGameMediator.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "services/ads/AdsManagerFacade.h"
@@ -76,6 +77,12 @@ bool CMenuLiveEventMiniGameBase::TryShowClientOfflineDialogOnNetworkUnreachable(
 }
 
 void CMenuLiveEventMiniGameBase::GetMoreTools(EMiniGame game, ECurrency tool) const {
+    // The tools do not outlive the event, so nobody is sold any that could win nothing more.
+    if (LiveEventsManager().MiniGameMediator.GetActiveMiniGame()->IsMiniGameComplete()) {
+        CUiSimpleTooltip::Shared().ShowLocalized(game == EMiniGame::Mining ? "LiveEvent.MiniGame.Mining.Complete"
+                                                                           : "LiveEvent.MiniGame.Safes.Complete");
+        return;
+    }
     for (const auto& set :
          PlayerDataFacade->Store->GetOffersByPlacement(EDynamicOfferPlacement::LiveEventMiniGameBoosters)) {
         if (CPlayerDataStoreManager::IsOnSale(set->First())) {

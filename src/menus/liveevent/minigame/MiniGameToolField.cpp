@@ -82,18 +82,22 @@ void CMiniGameToolField::SetAmount() {
     amount->SetText(CValueFormatter::ToStringTimes(held));
     amount->SetColor(held > 0 ? theme::White : CValueFormatter::InsufficientColor());
     if (idlePulse) {
-        CTweenerExtensions::TweenOrStopCarefully(*idlePulse, held == 0);
+        CTweenerExtensions::TweenOrStopCarefully(*idlePulse, held == 0 && !IsGameComplete());
     }
 }
 
-void CMiniGameToolField::RefreshMarker() {
+bool CMiniGameToolField::IsGameComplete() const {
     const auto* game = parent->LiveEventsManager().MiniGameMediator.GetActiveMiniGame();
-    const bool isReady = !isAlwaysInHand && GetCurrencyAmount() > 0 && game && !game->IsMiniGameComplete();
+    return !game || game->IsMiniGameComplete();
+}
+
+void CMiniGameToolField::RefreshMarker() {
+    const bool isReady = !isAlwaysInHand && GetCurrencyAmount() > 0 && !IsGameComplete();
     marker.Set(*parent->MainMenu->MarkerManager, isReady);
 }
 
 void CMiniGameToolField::TryProcessNotEnoughCurrency() {
-    if (GetCurrencyAmount() > 0) {
+    if (GetCurrencyAmount() > 0 || IsGameComplete()) {
         return;
     }
     if (idlePulse) {

@@ -47,6 +47,7 @@ protected:
 private:
     void OnCurrencyChange();
     void SetAmount();
+    bool IsGameComplete() const;
     void RefreshMarker();
 
     ECurrency currency{};

@@ -4,7 +4,6 @@
 #include "menus/safes/MenuLiveEventMiniGameSafes.h"
 #include "menus/safes/tools/MenuSafesCurrencyField.h"
 #include "playerdata/safes/MenuSafeLogger.h"
-#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
@@ -67,11 +66,6 @@ void CMenuSafesCurrencyFieldsManager::SetSelectedCurrency(ECurrency currency) {
 }
 
 void CMenuSafesCurrencyFieldsManager::GetMore() {
-    // The tools do not outlive the event, so nobody is sold any that could open nothing more.
-    if (parent->IsMiniGameComplete()) {
-        CUiSimpleTooltip::Shared().ShowLocalized("LiveEvent.MiniGame.Safes.Complete");
-        return;
-    }
     parent->GetMoreTools(EMiniGame::Safes, ECurrency::MiniGameSafesHammer);
 }
 

@@ -34,6 +34,8 @@ struct PointerTap {
     Ref<GameObject> control;
     bool isRapid = false;
     bool isSeen = false;
+    /// Its second half reaches nothing, not even the same control.
+    bool isSpent = false;
 };
 
 struct PointerState {
@@ -126,13 +128,14 @@ void SeeLastTap() {
     }
 }
 
-/// Whether it is the second half of a double tap, and something else has appeared under the finger since the first.
+/// Whether it is the second half of a double tap, and something else has appeared under the finger since the first, or
+/// that must not count twice.
 bool IsStray(const PointerTap& tap) {
     constexpr double DoubleTapSeconds = 0.4;
     const std::optional<PointerTap>& last = Pointers().lastTap;
     const auto wobble = 2 * static_cast<float>(Pointers().dragThreshold);
     return last && tap.time - last->time < DoubleTapSeconds && glm::distance(tap.position, last->position) < wobble &&
-           tap.control != last->control && !(tap.isRapid && last->isRapid);
+           (last->isSpent || (tap.control != last->control && !(tap.isRapid && last->isRapid)));
 }
 
 void BeginPress(PointerPress& press) {
@@ -181,6 +184,9 @@ void EndPress(PointerPress& press, bool completed) {
     PointerEvent& event = press.event;
     if (completed && !event.dragging && !press.isStray) {
         Pointers().lastTap = AsTap(press);
+    } else if (press.isStray && Pointers().lastTap) {
+        // Whoever goes on tapping that fast means none of what comes up meanwhile.
+        Pointers().lastTap->time = Time::UnscaledPrecise();
     }
     Deliver(press.pressed, &IPointerUpHandler::OnPointerUp, event);
     if (completed && press.clickable && press.clickable == NearestHandler<IPointerClickHandler>(event.hit.Get())) {
@@ -270,6 +276,12 @@ bool EventSystem::IsPointerOverUi() {
 
 bool EventSystem::IsPressStray() {
     return Pointers().isPressStray;
+}
+
+void EventSystem::SpendTap() {
+    if (Pointers().lastTap) {
+        Pointers().lastTap->isSpent = true;
+    }
 }
 
 int EventSystem::DragThreshold() {

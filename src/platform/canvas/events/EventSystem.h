@@ -13,7 +13,8 @@ class Graphic;
 /// Turns touches and the wheel into pointer events, once a frame before the updates.
 ///
 /// A press that soon follows a tap at the same spot reaches only what the tap reached. Whatever else has appeared there
-/// was not meant by the second half of a double tap. `RapidTaps` excepts what is tapped faster than that.
+/// was not meant by the second half of a double tap, nor by more taps at that pace. `RapidTaps` excepts what is tapped
+/// faster than that.
 class EventSystem {
 public:
     /// Every graphic that a tap at the point would reach, topmost first.
@@ -23,6 +24,9 @@ public:
     static bool IsPointerOverUi();
     /// Whether a finger is down, or lifted in this frame, that is to reach nothing: not the scene either.
     static bool IsPressStray();
+
+    /// Call it where the last tap has paid for something: its second half must not pay again.
+    static void SpendTap();
 
     /// How many pixels a press must move to become a drag.
     static int DragThreshold();
