@@ -490,8 +490,9 @@ void Monkey::OutstaySeason() {
     if (!ReturnToMap() || game.Managers().League->CurrentLeague() == ELeague::None) {
         return;
     }
+    // What has been sent may wait for more to go with it.
     AnswerAtOnce();
-    SendAll();
+    game.Wait(5);
     const std::vector<std::string> begun = BegunLeagueContracts(game.Server().Player());
     Note(Format("see the season out with {0} begun contracts", CountOf(begun)));
     SkipUntil(game.Managers().League->LeagueEndTime() + 5);
