@@ -81,7 +81,11 @@ void CCargoTerminalAssignVehicleMenu::RefreshAssignButton() {
 }
 
 void CCargoTerminalAssignVehicleMenu::RefreshHintText() {
-    hintText->SetText(Tr("AssignVehicleMenu.Hint", CConfigStaticCargoTerminal::VehicleCapacityRatio));
+    const CPlayerDataCargoTerminalManager& terminal = *PlayerDataManagerFacade->CargoTerminal;
+    const bool restartsLoad = terminal.GetAssignedVehiclesCountForMaterial(materialSlot.MaterialId) > 0 &&
+                              !terminal.IsMaterialClaimReady(materialSlot.MaterialId);
+    hintText->SetText(Tr(restartsLoad ? "AssignVehicleMenu.HintRestart" : "AssignVehicleMenu.Hint",
+                         CConfigStaticCargoTerminal::VehicleCapacityRatio));
 }
 
 void CCargoTerminalAssignVehicleMenu::OnAssignClick() {

@@ -7,9 +7,12 @@
 #include "engine/localisation/Tr.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
+#include "playerdata/cargoterminal/CargoTerminalMaterialDecorator.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
+#include "playerdata/cargoterminal/PlayerDataCargoTerminalMaterialDecorators.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
@@ -27,7 +30,14 @@ void CCargoTerminalUnassignVehicleMenu::Setup(const SCargoMaterialSlot& slot, Ac
     onSuccessUnassignVehicleAction = std::move(onUnassigned);
     unassignVehiclePrice = CConfigStatic::CargoTerminal().UnAssignVehiclePrice;
     vehicleImage->SetSprite(SpriteOf(slot.VehicleId));
-    questionText->SetText(Tr("UnassignVehicleMenu.Text", NameOf(slot.VehicleId)));
+    std::string question = Tr("UnassignVehicleMenu.Text", NameOf(slot.VehicleId));
+    // One that stands ready is collected first.
+    if (const auto& bay = facade->CargoTerminal->Decorators->GetDecorator(slot.MaterialId); !bay.IsClaimReady()) {
+        const int share = bay.GetAssignedVehicle(slot.VehicleId)->GetCurrentCapacity() *
+                          CConfigStaticCargoTerminal::VehicleCapacityRatio / 100;
+        question += " " + Tr("UnassignVehicleMenu.Loss", share, NameOf(slot.MaterialId));
+    }
+    questionText->SetText(question);
 }
 
 void CCargoTerminalUnassignVehicleMenu::MenuOpenStart() {

@@ -148,6 +148,14 @@ TEST(CargoTerminalMenus, ALoadThatStandsReadyIsCollectedBeforeItsVehiclesChange)
     game.Tap("AssignVehicle");
     game.WaitFor("Slot#6/Unassign");
     EXPECT_EQ(game.Stock(EMaterialId::Coal), coal + load);
+    const auto newcomer = game.Managers().Vehicles->GetVehicle(CoalRow(game).GetSlot(CommonCoalSlot + 1)->VehicleId());
+    game.Tap("Slot#6/Unassign");
+    game.WaitFor("CargoUnassign/Text");
+    EXPECT_NE(game.Text("CargoUnassign/Text")
+                  .find(Tr("UnassignVehicleMenu.Loss", newcomer->GetCurrentCapacity() / 2, NameOf(EMaterialId::Coal))),
+              std::string::npos);
+    game.Shot("cargo-unassign-share");
+    game.Tap("CargoUnassign/Close");
 
     PassTime(game, Day);
     coal = game.Stock(EMaterialId::Coal);
