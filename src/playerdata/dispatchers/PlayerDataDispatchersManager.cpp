@@ -41,6 +41,11 @@ constexpr int SecondsPerTripMinute = 60;
 
 } // namespace
 
+struct CPlayerDataDispatchersManager::SEndedTrip {
+    std::shared_ptr<Dispatcher> dispatcher;
+    CDispatcherItemPrototype before;
+};
+
 void CPlayerDataDispatchersManager::Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler,
                                               CPlayerDataTimer& timer) {
     facade = managers;
@@ -53,7 +58,7 @@ void CPlayerDataDispatchersManager::Initialize() {
     for (const auto& item : data->Dispatchers.Collection) {
         AddDecorator(item);
     }
-    SetUpdateTimer();
+    UpdateTrips();
     facade->Vehicles->InitVehicleStatesAfterDispatchersInitialization();
     OnChange.AddListener(
         Bind(this, [this](Dispatcher& changed, const CDispatcherItemPrototype&) { UpdateNotifications(changed); }));
@@ -167,15 +172,21 @@ void CPlayerDataDispatchersManager::UpdateVehicleUseCountAndReliability(Dispatch
 
 void CPlayerDataDispatchersManager::AnnounceDeparture(Dispatcher& dispatcher,
                                                       const CDispatcherItemPrototype& snapshot) {
-    SetUpdateTimer();
+    UpdateTrips();
     OnChange.Invoke(dispatcher, snapshot);
     OnVehicleDispatched.Invoke(dispatcher);
 }
 
-void CPlayerDataDispatchersManager::SetUpdateTimer() {
-    SetBusyDispatchers();
-    globalTimer->StopTimer(updateTimer);
+void CPlayerDataDispatchersManager::UpdateTrips() {
+    const std::vector<SEndedTrip> ended = EndTrips();
+    SetUpdateTimer();
+    for (const auto& [dispatcher, before] : ended) {
+        OnChange.Invoke(*dispatcher, before);
+    }
+}
 
+void CPlayerDataDispatchersManager::SetUpdateTimer() {
+    globalTimer->StopTimer(updateTimer);
     const std::int64_t now = CBaseGameShortcut::EpochTime();
     Dispatcher* next = nullptr;
     std::int64_t shortestWait = 0;
@@ -188,18 +199,13 @@ void CPlayerDataDispatchersManager::SetUpdateTimer() {
         }
     }
     if (next) {
-        const auto finish = Bind(this, [this, id = next->Id()] { OnDispatcherFinished(*GetDispatcher(id)); });
+        const auto finish = Bind(this, [this, id = next->Id()] { OnTimeUp(*GetDispatcher(id)); });
         updateTimer = globalTimer->AddTimer(finish, static_cast<float>(shortestWait), false);
     }
 }
 
-void CPlayerDataDispatchersManager::SetBusyDispatchers() {
-    struct SArrival {
-        EVehicleId vehicle;
-        bool isFree;
-    };
-    std::vector<SArrival> arrivals;
-    OrderedSet<std::string> deliveredContracts;
+std::vector<CPlayerDataDispatchersManager::SEndedTrip> CPlayerDataDispatchersManager::EndTrips() {
+    std::vector<SEndedTrip> ended;
 
     busyDispatchers.clear();
     const std::int64_t now = CBaseGameShortcut::EpochTime();
@@ -212,11 +218,10 @@ void CPlayerDataDispatchersManager::SetBusyDispatchers() {
         } else if (dispatcher->IsGoingForMaterial()) {
             if (!Contains(dispatchersPendingMaterialCollection, dispatcher)) {
                 dispatchersPendingMaterialCollection.push_back(dispatcher);
-                arrivals.push_back({dispatcher->VehicleId(), false});
+                ended.push_back({dispatcher, dispatcher->GetPrototype()});
             }
         } else if (dispatcher->IsGoingForContract()) {
-            deliveredContracts.Add(dispatcher->ContractId().value_or(""));
-            arrivals.push_back({dispatcher->VehicleId(), true});
+            ended.push_back({dispatcher, dispatcher->GetPrototype()});
             ProcessDispatcherDataOnCollect(*dispatcher, false);
         } else {
             CDebug::LogError(
@@ -224,18 +229,25 @@ void CPlayerDataDispatchersManager::SetBusyDispatchers() {
         }
     }
 
-    for (const auto& [vehicle, isFree] : arrivals) {
-        facade->Vehicles->OnVehicleArrived(vehicle, isFree);
+    OrderedSet<std::string> deliveredContracts;
+    for (const auto& [dispatcher, before] : ended) {
+        facade->Vehicles->OnVehicleArrived(before.Vehicle, before.Status == EDispatcherStatus::GoForContract);
+        if (before.ContractId) {
+            deliveredContracts.Add(*before.ContractId);
+        }
     }
     for (const std::string& contractId : deliveredContracts) {
         facade->Contracts->NotifyContractIsFullyTransported(contractId);
     }
+    return ended;
 }
 
-void CPlayerDataDispatchersManager::OnDispatcherFinished(Dispatcher& dispatcher) {
-    const CDispatcherItemPrototype before = dispatcher.GetPrototype();
-    SetUpdateTimer();
-    OnChange.Invoke(dispatcher, before);
+void CPlayerDataDispatchersManager::OnTimeUp(Dispatcher& dispatcher) {
+    const bool endsHire = !dispatcher.IsBusy();
+    UpdateTrips();
+    if (endsHire) {
+        OnChange.Invoke(dispatcher, dispatcher.GetPrototype());
+    }
 }
 
 void CPlayerDataDispatchersManager::ProcessDispatcherDataOnCollect(Dispatcher& dispatcher, bool afterSpeedup) {
@@ -282,7 +294,7 @@ EDispatcherErrorState CPlayerDataDispatchersManager::CollectMaterial(Dispatcher&
     CServerHitsExtensions::SendHit(CHitDispatcherCollectMaterialRequest({dispatcher.Id(), clickTime}),
                                    Bind(this, &CPlayerDataDispatchersManager::OnDispatcherCollectResponse));
     facade->Vehicles->OnVehicleArrived(before.Vehicle, true);
-    SetUpdateTimer();
+    UpdateTrips();
     OnChange.Invoke(dispatcher, before);
     return EDispatcherErrorState::EverythingOk;
 }
@@ -323,7 +335,7 @@ EDispatcherErrorState CPlayerDataDispatchersManager::SpeedUp(Dispatcher& dispatc
     if (contract) {
         facade->Contracts->NotifyContractIsFullyTransported(contract->Id());
     }
-    SetUpdateTimer();
+    UpdateTrips();
     OnChange.Invoke(dispatcher, before);
     return EDispatcherErrorState::EverythingOk;
 }
@@ -354,7 +366,7 @@ EDispatcherErrorState CPlayerDataDispatchersManager::SpeedUpContract(std::string
         OnChange.Invoke(*dispatcher, before);
     }
     facade->Contracts->NotifyContractIsFullyTransported(contractId);
-    SetUpdateTimer();
+    UpdateTrips();
     CAnalytics::SpeedUpContract(contractType, price.Value, secondsSaved / SecondsPerTripMinute, CountOf(assigned),
                                 EnumName(EDispatcherSpeedupSource::ContractSpeedupAll));
     return EDispatcherErrorState::EverythingOk;
@@ -390,22 +402,12 @@ int CPlayerDataDispatchersManager::GetSpeedupPrice(const std::string& contractId
 
 void CPlayerDataDispatchersManager::OnGoForContractResponse(const CHitGoForContractResponse& response) {
     modifiedDataHandler->SyncData(response.ModifiedData);
-    const std::int64_t now = CBaseGameShortcut::EpochTime();
     for (const auto& [record, remainingAmount] : response.GoForContractItems) {
         facade->Contracts->UpdateContractRemainingMaterialAmount(record.ContractId.value_or(""), remainingAmount,
                                                                  EPlayerDataType::Remote);
         SyncDispatcher(record, EPlayerDataType::Remote);
-        if (now < record.CompletionTime) {
-            continue;
-        }
-        const auto dispatcher = GetDispatcher(record.Id);
-        if (dispatcher && dispatcher->IsBusy()) {
-            // Only now does the trip end here, so its timer will not tell anyone.
-            OnDispatcherFinished(*dispatcher);
-        } else {
-            SetUpdateTimer();
-        }
     }
+    UpdateTrips();
 }
 
 void CPlayerDataDispatchersManager::OnDispatcherCollectResponse(const CHitDispatcherCollectMaterialResponse& response) {

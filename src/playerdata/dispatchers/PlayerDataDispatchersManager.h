@@ -65,7 +65,7 @@ public:
     int GetDispatcherSpeedUpPrice(std::int64_t secondsLeft) const;
     /// Without a list, for all who serve the contract.
     int GetSpeedupPrice(const std::string& contractId, const Dispatchers* assignedDispatchers = nullptr) const;
-    void OnCollectContract() { SetUpdateTimer(); }
+    void OnCollectContract() { UpdateTrips(); }
 
     void SyncDispatchers(const std::vector<CDispatcherItemDto>& records, int serverItemsCount,
                          EPlayerDataType dataType);
@@ -123,6 +123,8 @@ public:
     CPlayerDataDispatcherMiniEventsHelper MiniEventsHelper;
 
 private:
+    struct SEndedTrip;
+
     Dispatcher& AddDecorator(const std::shared_ptr<CDispatcherItem>& item);
     EDispatcherErrorState CheckVehicle(EVehicleId vehicle) const;
     Nullable<Dispatcher> AssignFreeDispatcher(EDispatcherStatus status, EVehicleId vehicle, EMaterialId material,
@@ -131,9 +133,11 @@ private:
     void UpdateVehicleUseCountAndReliability(Dispatcher& dispatcher, bool isGoingForMaterial,
                                              EContractType contractType);
     void AnnounceDeparture(Dispatcher& dispatcher, const CDispatcherItemPrototype& snapshot);
+    /// Ends the trips whose time is up and tells of each, whoever brought it about.
+    void UpdateTrips();
+    std::vector<SEndedTrip> EndTrips();
     void SetUpdateTimer();
-    void SetBusyDispatchers();
-    void OnDispatcherFinished(Dispatcher& dispatcher);
+    void OnTimeUp(Dispatcher& dispatcher);
     void ProcessDispatcherDataOnCollect(Dispatcher& dispatcher, bool afterSpeedup);
     void CountSpeedup(const std::optional<std::string>& contractId, std::int64_t clickTime);
     void SendSpeedup(EDispatcher dispatcher, std::int64_t clickTime);
