@@ -20,6 +20,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/ContractType.h"
 #include "protocol/ids/QuickOfferTrigger.h"
 #include "protocol/ids/Rarity.h"
@@ -173,8 +174,8 @@ void CDispatchForContractMenu::OnContractComplete() {
 
 void CDispatchForContractMenu::TrySendQuickOfferTrigger() {
     const CPlayerDataContractDecorator* contract = contractMenuItem->ContractData();
-    if (!contract || (contract->Rarity() & ERarity::Legendary) == ERarity::None ||
-        IsAnyUnlockedVehicleVisibleInMenu()) {
+    if (!contract || (contract->Rarity() & ERarity::Legendary) == ERarity::None || contract->AllMaterialTransported() ||
+        facade->Vehicles->GetUsableVehiclesFor(*contract, true) > 0) {
         return;
     }
     facade->Store->RequestQuickOffer(EQuickOfferTrigger::CantCompleteContractByLegendary, contract->Id());

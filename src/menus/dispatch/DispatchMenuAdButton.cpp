@@ -73,15 +73,14 @@ void CDispatchMenuAdButton::OnMenuCloseStart() {
 void CDispatchMenuAdButton::Refresh(bool forceHideButton, bool staysVisible) {
     using enum EAdButtonState;
     const EAdButtonState wanted = forceHideButton ? None : ChooseState();
-    if (wanted != None || !staysVisible) {
+    if (wanted != None || !staysVisible || currentState == Material) {
         currentState = wanted;
     }
     Object().SetActive(IsVisible());
     dispatchersGraphics->Object().SetActive(currentState == Dispatcher);
     vehiclesGraphics->SetActive(currentState == Vehicle);
     adButtonInfoImage->Object().SetActive(currentState == Material);
-    plusIcon->SetActive(currentState == Material && MissingMaterialAmount() > 0);
-    button->Object().SetActive(true);
+    plusIcon->SetActive(currentState == Material);
     button->SetIcon({});
     button->SetRole(kit::Role::Confirm);
     if (currentState == Dispatcher) {
@@ -121,7 +120,6 @@ void CDispatchMenuAdButton::RepaintMaterial() {
     adButtonInfoImage->SetSprite(SpriteOf(material));
     adText->SetText(NameOf(material));
     button->SetCaption(Tr("Generic.GetMore"));
-    button->Object().SetActive(MissingMaterialAmount() > 0);
 }
 
 void CDispatchMenuAdButton::RepaintDispatchers() {

@@ -30,7 +30,7 @@ public:
     void Init(CDispatchMenuBaseBase& menu, CDispatchMenuPoolHandler& list);
     void OnMenuCloseStart() override;
 
-    /// A card that `staysVisible` is left as it was when nothing is missing any more, to hold its place.
+    /// A card that `staysVisible` holds its place when nothing is missing any more, unless it would offer material.
     void Refresh(bool forceHideButton, bool staysVisible);
     bool IsVisible() const { return currentState != EAdButtonState::None; }
     EAdButtonState State() const { return currentState; }

@@ -152,9 +152,11 @@ void CDispatchMenuVehicleItem::OnRefused(EDispatcherErrorState reason) {
     Set(vehicleItemData);
 }
 
-void CDispatchMenuVehicleItem::button_OnNonRelevantVehicleClicked() {
+void CDispatchMenuVehicleItem::OnIdleCardTapped() {
     if (!vehicleItemData->VehicleDecorator) {
         CUiSimpleTooltip::Shared().ShowLocalized("DispatchForContractMenu.VehicleNotOwned");
+    } else if (VehicleState() == EVehicleState::Collect) {
+        button_DoCollectAnimation();
     } else if (VehicleState() == EVehicleState::CargoTerminal) {
         OnCargoTerminalClicked();
     } else if (!vehicleItemData->IsRelevant) {

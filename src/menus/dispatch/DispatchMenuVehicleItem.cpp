@@ -26,6 +26,8 @@
 #include "platform/scene/Time.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
+#include "playerdata/city/PlayerDataBuildingDecorator.h"
+#include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
@@ -335,7 +337,10 @@ void CDispatchMenuVehicleItem::ShowWhyUnavailable() {
     vehicleInfoButtonController->SetActive(false);
     vehicleInfo->SetActive(false);
     unavailableText->Object().SetActive(true);
-    unavailableText->SetText(Tr("DispatchMenu.LowBuildingLevel", NameOf(hub)));
+    const auto building = facade->City->GetBuilding(hub);
+    const bool isAtTop = building && building->IsMaxedOut();
+    goToButton->Object().SetActive(!isAtTop);
+    unavailableText->SetText(Tr(isAtTop ? "DispatchMenu.HubIsFull" : "DispatchMenu.LowBuildingLevel", NameOf(hub)));
     goToButton->SetGoToPlace(std::make_shared<CGoToBuilding>()->SetGoToBuilding(hub),
                              EGoToSource::DispatchMenuVehicleCapacityReached);
     goToButton->SetBgImage(0);

@@ -125,7 +125,7 @@ private:
     void button_SpeedUp();
     void button_RequestSpeedUp();
     void button_DoCollectAnimation();
-    void button_OnNonRelevantVehicleClicked();
+    void OnIdleCardTapped();
     void OnCargoTerminalClicked();
     void OutOfMenuItemClicked(EInputKeyState state);
     /// False while another action is playing.

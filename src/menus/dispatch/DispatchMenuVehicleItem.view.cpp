@@ -53,7 +53,7 @@ CDispatchMenuVehicleItem& CDispatchMenuVehicleItem::Build(GameObject& root) {
     auto& item = root.Add<CDispatchMenuVehicleItem>();
     item.canvasGroup = root.Add<CanvasGroup>();
     // It gets the taps that nothing on the card takes.
-    root.Add<Button>().OnClick.AddListener(Bind(&item, &CDispatchMenuVehicleItem::button_OnNonRelevantVehicleClicked));
+    root.Add<Button>().OnClick.AddListener(Bind(&item, &CDispatchMenuVehicleItem::OnIdleCardTapped));
     const auto card = kit::Card(kit::Node(root).Size(Size)).Fill();
     item.mainButton = card.Add<Button>();
     item.mainButton->OnClick.AddListener(Bind(&item, &CDispatchMenuVehicleItem::OnCardTapped));

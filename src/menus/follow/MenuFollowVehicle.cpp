@@ -93,9 +93,8 @@ void CMenuFollowVehicle::ShowTrip() {
 void CMenuFollowVehicle::Update() {
     if (assignedDispatcher && assignedDispatcher->IsBusy()) {
         UpdatePath();
-    } else if (vehicleId != EVehicleId::None && !assignedVehicle) {
-        timeLabel.SetValue(SKalvexTimeSpan(CBaseGame::Instance().ServerHits->ServerTime->DayRefreshTime -
-                                           CBaseGameShortcut::EpochTime()));
+    } else if (const CDataDynamicOffer* offer = assignedVehicle ? nullptr : FindOffer()) {
+        timeLabel.SetValue(SKalvexTimeSpan(offer->ExpirationTime - CBaseGameShortcut::EpochTime()));
     }
 }
 
@@ -142,15 +141,15 @@ void CMenuFollowVehicle::OnPointer(EInputKeyState state) {
     }
 }
 
-std::string CMenuFollowVehicle::GetOfferGuid() const {
+const CDataDynamicOffer* CMenuFollowVehicle::FindOffer() const {
     for (const auto& set : facade->Store->DynamicOffers()) {
         for (const auto& offer : set->Offers) {
             if (Contains(offer->Vehicles, vehicleId)) {
-                return offer->OfferGuid;
+                return offer.get();
             }
         }
     }
-    return {};
+    return nullptr;
 }
 
 void CMenuFollowVehicle::OnButtonInspectClick() {
@@ -159,14 +158,14 @@ void CMenuFollowVehicle::OnButtonInspectClick() {
         gameModeManager->LoadGameMode(EGameMode::VehicleLive,
                                       std::make_shared<CGameModeDataVehicleLive>()->SetVehicleId(vehicleId, scene));
     } else {
-        const std::string guid = GetOfferGuid();
+        const CDataDynamicOffer* offer = FindOffer();
         const auto showcase = std::make_shared<CGameModeDataCrateOpening>(
             vehicleId, facade->Progress->HighestUnlockedRegion(), Action<ERegion>(), true);
-        if (guid.empty()) {
+        if (!offer) {
             // The offer has ended meanwhile. Without one, the showcase would hand the vehicle over for nothing.
             showcase->SetShowcaseOnly(false);
         } else {
-            showcase->SetVehicleForRealMoney(guid, {});
+            showcase->SetVehicleForRealMoney(offer->OfferGuid, {});
         }
         gameModeManager->LoadGameMode(EGameMode::CrateOpening, showcase);
     }

@@ -8,6 +8,7 @@
 
 namespace tramvik {
 
+class CDataDynamicOffer;
 class CCameraController;
 class CDispatchVehicleHeader;
 class CGameModeManager;
@@ -51,7 +52,7 @@ private:
     void ShowVehicle();
     void ShowTrip();
     void UpdatePath();
-    std::string GetOfferGuid() const;
+    const CDataDynamicOffer* FindOffer() const;
     void OnButtonInspectClick();
     void OnPointer(EInputKeyState state);
 

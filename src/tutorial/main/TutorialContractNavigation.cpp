@@ -20,6 +20,7 @@
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "world/GameModeControllerWorld.h"
+#include "world/regions/JumpToWorldController.h"
 
 namespace tramvik {
 
@@ -186,11 +187,12 @@ void CTutorialContractNavigation::UpdateArrow(EStoryContract story) {
     // What is being fetched must come home first.
     const bool canAct =
         remaining > 0 ? canDeliver || MissingAmount(story) > 0 : player.Contracts->IsContractFullyTransported(story);
-    const EStoryContract wanted = canAct ? story : EStoryContract::None;
+    const bool isOpen = controller->World->jumpToWorldController->CanOpenContractInTutorial(*StoryContract(story));
+    const EStoryContract wanted = canAct && isOpen ? story : EStoryContract::None;
     if (std::exchange(shownByArrow, wanted) == wanted) {
         return;
     }
-    canAct ? ShowArrowAtContract(story, Delay) : HideArrow();
+    wanted == story ? ShowArrowAtContract(story, Delay) : HideArrow();
 }
 
 void CTutorialContractNavigation::UpdateArrowAtCompletedDispatchersButton(EStoryContract story) {

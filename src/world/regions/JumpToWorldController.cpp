@@ -281,9 +281,12 @@ bool CJumpToWorldController::CanOpenContractInTutorial(const Contract& contract)
     const CPlayerDataManagerFacade& managers = *playerDataManagerFacade;
     const int stock = managers.Materials->GetAmount(contract.MaterialToTransport());
     const int remaining = contract.RemainingMaterialAmount();
+    // Whoever has sent for too little must be able to come and see what is missing.
+    const bool isNothingToWaitFor =
+        stock >= remaining ||
+        stock + managers.Dispatchers->GetMaterialOnTheWay(contract.MaterialToTransport()) < remaining;
     if (contract.Story.Id() == EStoryContract::Region1_BuildingInfrastructure02) {
-        return stock >= remaining ||
-               stock + managers.Dispatchers->GetMaterialOnTheWay(contract.MaterialToTransport()) < remaining;
+        return isNothingToWaitFor;
     }
     if (contract.Story.Id() != EStoryContract::Region1_IronOreMineFix) {
         return true;
@@ -293,7 +296,7 @@ bool CJumpToWorldController::CanOpenContractInTutorial(const Contract& contract)
         return managers.Dispatchers->GetBusyDispatchers().empty() &&
                managers.Dispatchers->GetDispatchersWaitingToCollectMaterial().empty();
     case ETutorialState::MaterialToIronOrePassed:
-        return stock >= remaining;
+        return isNothingToWaitFor;
     default:
         return true;
     }

@@ -38,6 +38,8 @@ public:
     void MoveToBuilding(EMaterialId material);
     void OnContractMenuItemButtonClicked(std::string contractId);
     void OnContractClicked(std::string contractId);
+    /// Whether the main tutorial lets the player in, rather than to wait for what is on its way.
+    bool CanOpenContractInTutorial(const CPlayerDataContractDecorator& contract) const;
 
 private:
     using Contract = CPlayerDataContractDecorator;
@@ -56,7 +58,6 @@ private:
     void EndMoveToBuilding();
 
     void OnContractClickedInternal(const std::string& contractId, bool isClickedFromContractMenu, bool gameModeChanged);
-    bool CanOpenContractInTutorial(const Contract& contract) const;
 
     // Each is true when the target is locked, and has then told the player why.
     bool OnContractLocked(const Contract& contract);

@@ -1,14 +1,20 @@
+#include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/assets/Looks.h"
 #include "core/input/InputLock.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
+#include "engine/timetext/KalvexTimeSpan.h"
 #include "journeys/contracts/ContractSteps.h"
 #include "menus/dispatch/DispatchForMaterialMenu.h"
+#include "navigation/arrows/TutorialSmartArrow.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/CityBuildingId.h"
@@ -23,6 +29,7 @@
 #include "support/platform/DoubleTap.h"
 #include "ui/goto/GoToPlaces.h"
 #include "ui/goto/GoToShop.h"
+#include "world/regions/JumpToWorldController.h"
 
 #include <gtest/gtest.h>
 
@@ -120,9 +127,47 @@ TEST(Dispatch, LoadsThatWaitAreCollectedBeforeTheShopOffersAnotherVehicle) {
     game.Shot("dispatch-loads-waiting");
     EXPECT_FALSE(game.Sees("DispatchForContract/GetMore"));
 
-    game.Tap("VehicleCard/Collect");
+    game.Tap(game.MiddleOf(NameOf(FirstTruck)));
     game.Tap("VehicleCard/Send");
     EXPECT_FALSE(game.Sees("Advisor/Message"));
+}
+
+TEST(Dispatch, TheCardForMoreMaterialGoesOnceThatHasCome) {
+    Journey game(WithACoalContract(20));
+    game.Managers().Vehicles->SendVehicleForMaterial(FirstTruck, EMaterialId::Coal);
+    game.Skip(Hour);
+    OpenTheCasualContract(game);
+    EXPECT_TRUE(game.Sees("DispatchForContract/GetMore"));
+    game.Tap("VehicleCard/Collect");
+    game.Wait(1);
+    game.Shot("dispatch-material-has-come");
+    EXPECT_FALSE(game.Sees("DispatchForContract/GetMore"));
+}
+
+TEST(Dispatch, ATripThatEndsInTheSecondOfAClaimLeavesTheButton) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+                      KeepOneContract(player, EContractType::Casual).RemainingMaterialAmount = 0;
+                  }});
+    CPlayerDataDispatchersManager& dispatchers = *game.Managers().Dispatchers;
+    const auto contract = game.Managers().Contracts->GetContractsByType(EContractType::Casual).front();
+    game.Enter(EGameMode::World,
+               std::make_shared<CGameModeDataWorld>()->SetContract(contract->Id(), contract->ContractPosition()));
+    game.WaitFor("Claim");
+    game.Wait(2);
+
+    // Begun late in a second, it is over by the clock for most of another before its timer says so.
+    const auto now = [] { return CBaseGameShortcut::EpochTime(); };
+    game.WaitUntil([&, second = now()] { return now() > second; }, "the next second");
+    game.Wait(0.8f);
+    game.Managers().Vehicles->SendVehicleForMaterial(FirstTruck, EMaterialId::Coal);
+    const auto trip = dispatchers.GetBusyDispatchers().front();
+    game.WaitUntil([&] { return now() >= trip->CompletionTime(); }, "the vehicle's arrival");
+    ASSERT_EQ(dispatchers.BusyDispatchersCount(), 1);
+    game.Tap("Claim");
+    game.Wait(3);
+    game.Shot("dispatchers-after-claim");
+    EXPECT_EQ(dispatchers.DispatchersToCollectCount(), 1);
+    EXPECT_FALSE(game.Sees("DispatchersHud/NextArrival"));
 }
 
 TEST(Dispatch, TheCardsKeepTheirPlacesAndTheChoiceWhileVehiclesLeaveAndComeHome) {
@@ -216,6 +261,26 @@ TEST(Dispatch, ALegendaryContractWithoutAVehicleAsksForOneOffer) {
     game.WaitFor("Shop/VehicleBox");
 }
 
+TEST(Dispatch, NoOfferAnswersALegendaryContractThatIsDeliveredOrWhoseVehicleIsOnlyBusy) {
+    for (const int remaining : {0, 30}) {
+        JourneyOptions options = WithACoalContract(30, ERarity::All);
+        options.arrange = [remaining, arrange = options.arrange](sandbox::SPlayer& player) {
+            arrange(player);
+            KeepOneContract(player, EContractType::Casual).RemainingMaterialAmount = remaining;
+            player.state.Dispatchers.resize(1);
+        };
+        Journey game(options);
+        const auto contract = game.Managers().Contracts->GetContractsByType(EContractType::Casual).front();
+        game.Managers().Vehicles->SendVehicleForMaterial(FirstTruck, EMaterialId::IronOre);
+        game.Enter(EGameMode::World,
+                   std::make_shared<CGameModeDataWorld>()->SetContract(contract->Id(), contract->ContractPosition()));
+        game.WaitFor("DispatchForContract/Contract");
+        game.Wait(2);
+        game.Settle();
+        EXPECT_EQ(std::ranges::count(game.Server().Received(), EHit::GetContractQuickOfferRequest), 0) << remaining;
+    }
+}
+
 TEST(Dispatch, AVehicleThatIsUpgradedFromItsCardCarriesMoreAtOnce) {
     Journey game(WithACoalContract(30));
     OpenTheCasualContract(game);
@@ -259,6 +324,22 @@ TEST(Dispatch, AVehicleWhoseHubIsAtItsLimitLeadsToTheHub) {
     game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
     game.WaitUntilInGame();
     game.WaitFor(NameOf(ECityBuildingId::TransferStation));
+}
+
+TEST(Dispatch, AHubThatIsAsLargeAsItGetsAsksForNoUpgrade) {
+    JourneyOptions options = WithACoalContract(0);
+    options.arrange = [arrange = options.arrange](sandbox::SPlayer& player) {
+        arrange(player);
+        std::ranges::find(player.state.City.Buildings, ECityBuildingId::TransferStation,
+                          &CPlayerDataBuildingDto::CityBuildingId)
+            ->Level = CConfigStatic::CityBuildings().RequireBuilding(ECityBuildingId::TransferStation).MaxLevel();
+    };
+    Journey game(options);
+    game.Managers().Vehicles->GetVehicle(FirstTruck)->SetDispatchState(false);
+    OpenCoalMine(game);
+    game.WaitFor(Tr("DispatchMenu.HubIsFull", NameOf(ECityBuildingId::TransferStation)));
+    game.Shot("dispatch-full-hub");
+    EXPECT_FALSE(game.Sees("VehicleCard/GoTo"));
 }
 
 TEST(Dispatch, AVehicleInTheCargoTerminalSaysSo) {
@@ -312,6 +393,29 @@ TEST(Dispatch, TheTutorialHoldsThePlayerAtTheMineUntilEnoughCoalIsOnItsWay) {
     game.Tap("DispatchForMaterial/Close");
     game.Wait(1);
     EXPECT_FALSE(IsShown(game, EWorldMenuId::DispatchForMaterial));
+}
+
+TEST(Dispatch, TheLessonsArrowLeadsOnlyToACustomerWhoLetsThePlayerIn) {
+    for (const ETutorialState state : {ETutorialState::TrainClaimed, ETutorialState::MaterialToIronOrePassed}) {
+        JourneyOptions options = InTheLessonAboutCoal();
+        options.arrange = [state, arrange = options.arrange](sandbox::SPlayer& player) {
+            arrange(player);
+            player.state.Progress.TutorialStates.TutorialStateGlobal = state;
+            std::erase(player.state.StoryContracts.CompletedContracts, EStoryContract::Region1_IronOreMineFix);
+            CContractItemDto& contract = KeepOneContract(player, EContractType::Story);
+            contract.InitialMaterialAmount = contract.RemainingMaterialAmount = 100;
+        };
+        Journey game(options);
+        game.Managers().Vehicles->SendVehicleForMaterial(FirstTruck, EMaterialId::Coal);
+        game.Restart();
+        game.Enter(EGameMode::World);
+        game.Wait(3);
+        game.Shot(Format("lesson-too-little-coal-{0}", state));
+        const auto contract = game.Managers().Contracts->GetStoryContract(EStoryContract::Region1_IronOreMineFix);
+        const bool isOpen = game.Get<CJumpToWorldController>().CanOpenContractInTutorial(*contract);
+        EXPECT_EQ(isOpen, state == ETutorialState::MaterialToIronOrePassed);
+        EXPECT_EQ(game.Get<CTutorialSmartArrowWorld>().IsActive(), isOpen);
+    }
 }
 
 TEST(Dispatch, AContractOverAMineThatStaysOpenGivesTheMapsButtonsBack) {
@@ -452,6 +556,24 @@ TEST(Dispatch, AFollowedVehicleIsInspectedAndTheWorldComesBack) {
     game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the world");
     game.WaitUntilInGame();
     game.Tap("ContractsHud");
+}
+
+TEST(Dispatch, AVehicleOnOfferCountsToTheEndOfItsOffer) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    game.Enter(EGameMode::World);
+    for (const auto& set : game.Managers().Store->DynamicOffers()) {
+        for (const auto& offer : set->Offers) {
+            if (!offer->Vehicles.empty()) {
+                game.Get<CMenuManagerGlobal>().OpenFollowVehicle(offer->Vehicles.front());
+                game.Wait(2);
+                game.Shot("follow-offer");
+                EXPECT_EQ(game.Text("FollowVehicle/Offer/Time"),
+                          SKalvexTimeSpan(offer->ExpirationTime - CBaseGameShortcut::EpochTime()).GetTime());
+                return;
+            }
+        }
+    }
+    FAIL() << "no offer has a vehicle";
 }
 
 TEST(Dispatch, AGoToOutOfACloseUpDoesNotHideTheMapsButtonsForGood) {
