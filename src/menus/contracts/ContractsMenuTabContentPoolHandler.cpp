@@ -135,7 +135,12 @@ int CContractsMenuTabContentPoolHandler::GetMaxNonStoryContractsCount(ERegion re
         return CConfigStatic::VipContracts().GetMaxContractsCount(region);
     case EContractType::League:
         return CConfigStatic::LeagueContracts().GetMaxContractsCount(region, facade->Progress->Level()) +
-               (facade->Contracts->LeaguePremiumContractActive ? 1 : 0);
+               (facade->Contracts->IsAnyContract(EContractType::League,
+                                                 [](const CPlayerDataContractDecorator& contract) {
+                                                     return contract.LeaguePremium.IsLeaguePremium();
+                                                 })
+                    ? 1
+                    : 0);
     default:
         return 0;
     }
@@ -223,7 +228,7 @@ void CContractsMenuTabContentPoolHandler::AddComingSoon(bool doAnimation) {
     if (!comingSoon) {
         return;
     }
-    const int used = TotalItems() + (IsLeagueContractHidden() ? 1 : 0);
+    const int used = TotalItems() + (HoldsContractType(EContractType::League) && IsLeagueContractHidden() ? 1 : 0);
     const bool hasSlotsToCome = used < GetMaxNonStoryContractsCount(CConfigStaticRegions::LastRegion);
     comingSoon->SetActive(hasSlotsToCome);
     SetContentWidth(hasSlotsToCome ? 1 : 0);
@@ -260,7 +265,7 @@ RectTransform* CContractsMenuTabContentPoolHandler::GetContractById(EStoryContra
 
 bool CContractsMenuTabContentPoolHandler::CanPointAtContract(const CItemData& card, const SPointingFilter& filter) {
     const auto& contract = card.ContractDecorator;
-    return contract && (contract->Story.IsUnlocked || filter.includeLockedContracts) &&
+    return contract && (contract->IsUnlocked() || filter.includeLockedContracts) &&
            !(card.AssignedMenuItem && card.AssignedMenuItem->IsPulseTweenActive()) &&
            (filter.region == ERegion::None || filter.region == contract->Region()) &&
            (filter.rewardItemType == ESpecialItemType::None ||

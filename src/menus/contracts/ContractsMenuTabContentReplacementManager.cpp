@@ -77,6 +77,10 @@ void CContractsMenuTabContentReplacementManager::OnContractRemovedInternal(
 }
 
 bool CContractsMenuTabContentReplacementManager::NeedsPlaceholder(const CPlayerDataContractDecorator& removed) const {
+    // A finished premium contract of the league has no successor before the next day.
+    if (removed.LeaguePremium.IsLeaguePremium()) {
+        return !removed.SuccessfullyFinished;
+    }
     return facade->Contracts->GetContractsByTypeCount(removed.Type()) <
            poolHandler->GetMaxNonStoryContractsCount(facade->Progress->HighestUnlockedRegion());
 }

@@ -80,7 +80,7 @@ TEST(ContractMenus, MaterialIsFetchedAndAFullWarehouseRefusesIt) {
     PassTime(game, 600);
     OpenCoalMine(game);
     game.Tap("VehicleCard/Collect");
-    game.WaitFor("Your warehouse is full!");
+    game.WaitFor("Your warehouse is full. Open it to make room!");
     game.Wait(1);
     EXPECT_TRUE(game.CanTap("VehicleCard/Collect"));
     ReconnectAndCompare(game);
@@ -212,6 +212,49 @@ TEST(ContractMenus, APlaceholderKeepsItsPlaceAndIsNotPointedAt) {
     EXPECT_TRUE(game.Sees("ContractCard#1/Waiting"));
     game.Wait(2);
     game.Shot("contracts-pointed-at");
+}
+
+TEST(ContractMenus, TheDailyContractOfTheLeaguesPassLeavesNoPlaceholderUntilTheNextDay) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
+                      CTransportPassDataDto& pass = *player.state.League->LeaguePass->PassData;
+                      pass.PremiumEnabled = pass.PremiumWithBonusEnabled = true;
+                      std::ranges::find(player.state.Contracts.Contracts, EContractTag::LeaguePremium,
+                                        &CContractItemDto::Tag)
+                          ->RemainingMaterialAmount = 0;
+                  }});
+    game.Tap("ContractsHud");
+    game.Tap("LeagueTab");
+    game.Wait(1);
+    game.Tap("ContractCard#1/MainAction");
+    game.Settle();
+    game.Wait(2);
+    game.Shot("contracts-league-daily-done");
+    EXPECT_FALSE(game.Sees("Contracts/Waiting"));
+    ReconnectAndCompare(game);
+}
+
+TEST(ContractMenus, TheLeaguesHiddenContractTakesNoPlaceInOtherTabs) {
+    const auto seesMore = [](bool hasPass) {
+        Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [=](sandbox::SPlayer& player) {
+                          player.state.League->LeaguePass->PassData->PremiumEnabled = hasPass;
+                      }});
+        std::vector<bool> seen;
+        for (const char* tab : {"CasualTab", "VipTab"}) {
+            if (!game.CanTap("Contracts/Close")) {
+                game.Tap("ContractsHud");
+            }
+            game.Tap(tab);
+            game.Wait(1);
+            game.Drag({1000, 450}, {200, 450});
+            game.Wait(1);
+            game.Drag({1000, 450}, {200, 450});
+            game.Wait(1);
+            game.Shot(Format("contracts-more-{0}-{1}", tab, hasPass));
+            seen.push_back(game.Sees("ComingSoon/Holder"));
+        }
+        return seen;
+    };
+    EXPECT_EQ(seesMore(true), seesMore(false));
 }
 
 TEST(ContractMenus, ASpecialItemListsWhatItMayBe) {
