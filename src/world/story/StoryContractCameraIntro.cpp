@@ -9,6 +9,7 @@
 #include "engine/input/InputController.h"
 #include "engine/logging/Debug.h"
 #include "platform/scene/GameObject.h"
+#include "platform/scene/Time.h"
 #include "platform/tween/Tweens.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/hud/particles/ParticlesManager.h"
@@ -107,7 +108,7 @@ Routine CStoryContractCameraIntro::StartIntro(bool force) {
     cameraEffectController->UpdateBlackScreen(false);
     Complete();
     co_await WaitSeconds(FilmFadeSeconds);
-    UnlockInput();
+    UnlockInputAfterTaps();
     audioHandler.Reset();
     playing = EFilm::None;
 }
@@ -127,7 +128,7 @@ void CStoryContractCameraIntro::StopIntro() {
         if (const auto playingSound = std::exchange(audioHandler, {})) {
             playingSound->StopPlaying();
         }
-        cameraEffectController->UpdateBlackScreen(false, Bind(this, &CStoryContractCameraIntro::UnlockInput));
+        cameraEffectController->UpdateBlackScreen(false, Bind(this, [this] { UnlockInputAfterTaps(); }));
     };
     cameraEffectController->UpdateBlackScreen(true, Bind(this, whenBlack));
 }
@@ -152,6 +153,17 @@ void CStoryContractCameraIntro::UnlockInput() {
     movement->RemoveInputLock(inputLock);
     mainMenu->InputBlocker->RemoveLock(inputLock);
     menuManagerGlobal->LevelUpLocker.Unlock(ELevelUpLocker::ContractIntro);
+}
+
+void CStoryContractCameraIntro::UnlockInputAfterTaps(float waited) {
+    constexpr float CalmSeconds = 0.5f;
+    constexpr float LongestWait = 1.5f;
+    const float left = lastTapTime + CalmSeconds - Time::Now();
+    if (left <= 0 || waited >= LongestWait) {
+        UnlockInput();
+    } else {
+        tweens::DelayedCall(*this, left, Bind(this, [this, sum = waited + left] { UnlockInputAfterTaps(sum); }));
+    }
 }
 
 void CStoryContractCameraIntro::ClearStage() {
@@ -188,7 +200,8 @@ void CStoryContractCameraIntro::Complete() {
 }
 
 void CStoryContractCameraIntro::OnClick(EInputKeyState state) {
-    if (playing != EFilm::None && state == EInputKeyState::Down && !cameraEffectController->IsProcessing() &&
+    lastTapTime = Time::Now();
+    if (isStageCleared && state == EInputKeyState::Down && !cameraEffectController->IsProcessing() &&
         ++inputCounter >= InputSkipCount) {
         StopIntro();
     }

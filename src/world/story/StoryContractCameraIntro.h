@@ -56,6 +56,8 @@ private:
     void Release();
     void LockInput();
     void UnlockInput();
+    /// Whoever was skipping the film taps on for a while, which would close the menu that it has opened.
+    void UnlockInputAfterTaps(float waited = 0);
     void ClearStage();
     void RestoreStage();
     void Complete();
@@ -79,6 +81,7 @@ private:
     Action<> completeAction;
     Ref<IAudioSourceHandler> audioHandler;
     int inputCounter = 0;
+    float lastTapTime = 0;
     /// An outro is owed.
     bool outroCancelled = false;
     bool isStageCleared = false;
