@@ -67,7 +67,7 @@ bool CSmartArrowAtEdge::Follow(const SSmartArrowScreen& screen, Vec3 target) {
     constexpr float OutOfSight = 5000;
     const Vec2 edge = room.GetPointOnBounds(target, Reach);
     const Vec2 aim = target.z > 0 ? site + MiddleOfItsTag : edge + screen.DirectionTo(target) * OutOfSight;
-    const Vec2 place = room.ClearOfNames(edge, aim, DiscDiameter / 2 + theme::GapSmall);
+    const Vec2 place = room.ClearOfNames(edge, aim, DiscDiameter / 2 + theme::GapSmall, Reach);
     const Vec2 way = aim - place;
     const float share = SecondsShown() < JumpingSeconds ? 1 : Speed * Time::Delta();
     Ease(place, share, glm::degrees(std::atan2(way.y, way.x)) + 90, 1);

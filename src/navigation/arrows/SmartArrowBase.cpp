@@ -13,15 +13,17 @@
 #include "ui/managers/MenuManagerBasic.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/tags/UiNameTagManagerBase.h"
+#include "ui/widgets/hints/HintArrowController.h"
 
 namespace tramvik {
 
 void CSmartArrowBase::Construct(CCameraController& camera, CCameraEffectController& cameraEffects, CMainMenu& menu,
-                                CMenuManagerGlobal& globalMenus) {
+                                CMenuManagerGlobal& globalMenus, CHintArrowController& hintArrows) {
     cameraController = camera;
     cameraEffectController = cameraEffects;
     mainMenu = menu;
     menuManagerGlobal = globalMenus;
+    hintArrowController = hintArrows;
 }
 
 void CSmartArrowBase::ShowAt(Vec3 point, Vec2 screenSpaceOffset, float delay) {
@@ -39,7 +41,9 @@ void CSmartArrowBase::SetActive(bool state) {
 }
 
 bool CSmartArrowBase::ShouldBeVisible() const {
-    return Time::Now() >= visibleFrom && lockers.IsUnlocked() && !cameraEffectController->IsActive() &&
+    // An arrow that answers a tap has the word, and may point at the same place.
+    return Time::Now() >= visibleFrom && lockers.IsUnlocked() && !hintArrowController->IsPointing() &&
+           !cameraEffectController->IsActive() &&
            !CBaseGame::Instance().BasicMenuManager->IsMenuActive(EBasicMenuId::BasicDialog);
 }
 

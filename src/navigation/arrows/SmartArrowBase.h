@@ -10,6 +10,7 @@ namespace tramvik {
 
 class CCameraController;
 class CCameraEffectController;
+class CHintArrowController;
 class CMainMenu;
 class CMenuManagerGlobal;
 class CUiNameTagManagerBase;
@@ -23,7 +24,7 @@ class CSmartArrowBase : public UiComponent,
                         public LateTickable {
 public:
     void Construct(CCameraController& camera, CCameraEffectController& cameraEffects, CMainMenu& menu,
-                   CMenuManagerGlobal& globalMenus);
+                   CMenuManagerGlobal& globalMenus, CHintArrowController& hintArrows);
     void Initialize() override { SetActive(false); }
     void LateTick() override;
 
@@ -70,6 +71,7 @@ private:
 
     Ref<CCameraController> cameraController;
     Ref<CCameraEffectController> cameraEffectController;
+    Ref<CHintArrowController> hintArrowController;
     CInputLockHelper lockers;
     float visibleFrom = 0;
     float shownSince = 0;

@@ -16,7 +16,8 @@ bool CSmartArrowCity::ShouldBeVisible() const {
 }
 
 void CSmartArrowCity::AddNames(std::vector<RectTransform*>& names) const {
-    AddTags(*nameTags, {ENameTagType::Headquarters, ENameTagType::CityHall, ENameTagType::LiveEvent}, names);
+    using enum ENameTagType;
+    AddTags(*nameTags, {Headquarters, CityHall, LiveEvent, Garbage}, names);
 }
 
 CSmartArrowHyperLoop& CSmartArrowHyperLoop::Build(GameObject& root) {

@@ -45,7 +45,7 @@ Vec2 SSmartArrowScreen::GetPointOnBounds(Vec3 point, float margin) const {
     return middle + way * share;
 }
 
-Vec2 SSmartArrowScreen::ClearOfNames(Vec2 place, Vec2 target, float radius) const {
+Vec2 SSmartArrowScreen::ClearOfNames(Vec2 place, Vec2 target, float radius, float reach) const {
     /// As far ahead as an arrow seems to mean what it points at.
     constexpr float Sight = 260;
     const auto covers = [radius](Vec2 spot, const Rect& area) {
@@ -64,6 +64,11 @@ Vec2 SSmartArrowScreen::ClearOfNames(Vec2 place, Vec2 target, float radius) cons
         return glm::any(glm::lessThan(spot, Vec2(radius))) || glm::any(glm::greaterThan(spot, size - radius)) ||
                std::ranges::any_of(blockedRects, [&](const Rect& panel) { return covers(spot, panel); });
     };
+    const auto isCutOff = [&](Vec2 spot) {
+        const Vec2 way = target - spot;
+        return !Rect{0, 0, size.x, size.y}.Expanded(0.5f).Contains(spot +
+                                                                   way * (reach / std::max(glm::length(way), 1.f)));
+    };
     if (!isAtAnothersName(place)) {
         return place;
     }
@@ -73,7 +78,7 @@ Vec2 SSmartArrowScreen::ClearOfNames(Vec2 place, Vec2 target, float radius) cons
         for (const Vec2& spot : {Vec2(place.x, around.YMax()), Vec2(place.x, around.y), Vec2(around.x, place.y),
                                  Vec2(around.XMax(), place.y)}) {
             if ((!nearest || glm::distance(spot, place) < glm::distance(*nearest, place)) && !isBesideScreen(spot) &&
-                !isAtAnothersName(spot)) {
+                !isCutOff(spot) && !isAtAnothersName(spot)) {
                 nearest = spot;
             }
         }

@@ -60,7 +60,7 @@ void CSmartArrowWorldContracts::AddPanels(std::vector<RectTransform*>& panels) c
 }
 
 void CSmartArrowWorldContracts::AddNames(std::vector<RectTransform*>& names) const {
-    AddTags(*nameTags, {ENameTagType::StoryContract, ENameTagType::Contract}, names);
+    AddTags(*nameTags, {ENameTagType::StoryContract, ENameTagType::Contract, ENameTagType::Garbage}, names);
 }
 
 } // namespace tramvik

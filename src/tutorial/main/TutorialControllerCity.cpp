@@ -76,6 +76,13 @@ Routine CTutorialPhaseCity1::MakeSteel() {
     controller->Movement->SetCameraWorldPosition(controller->IndustrialZoneController->GetFactoryPosition(FactoryId));
     // Whoever comes before the smelter is built may look around like any other player.
     co_await WaitUntil([&] { return progress.HasReached(smelterLevel); });
+    const CMenuManagerCity& menus = *controller->MenuManagerCity;
+    if (menus.IsFactoryMenuHeldByTutorial()) {
+        co_await WaitWhile([&] { return menus.IsFactoryMenuHeldByTutorial(); });
+        // The lesson about building ends with a description.
+        co_await WaitSeconds(1);
+        co_await ScreenIsFree();
+    }
     const CInputLock busy("TutorialSteel");
     progress.AddTutorialLock(busy);
     co_await OpenFactory();

@@ -55,6 +55,9 @@ public:
     void OpenCargoTerminalSelectVehiclesMenu(EMaterialId targetMaterial);
     void OpenCargoTerminalSelectVehiclesMenuWithTargetVehicle(EMaterialId targetMaterial, EVehicleId vehicle);
 
+    /// Until the lesson about building is over, which comes first for whoever has its level.
+    bool IsFactoryMenuHeldByTutorial() const;
+
     void OpenHyperloopMenu();
     /// Tabs count from 1; 0 keeps the last one.
     void OpenTradeCenter(int tabId = 0);
@@ -62,7 +65,6 @@ public:
 
 private:
     void OpenBuildingUpgradeMenuInternal(ECityBuildingId building);
-    bool IsFactoryMenuHeldByTutorial() const;
 };
 
 } // namespace tramvik

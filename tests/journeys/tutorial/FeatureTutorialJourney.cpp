@@ -9,9 +9,12 @@
 #include "navigation/arrows/SmartArrowCity.h"
 #include "navigation/arrows/SmartArrowFacadeWorld.h"
 #include "navigation/arrows/SmartArrowWorldContracts.h"
+#include "navigation/arrows/TutorialSmartArrow.h"
 #include "platform/render/Camera.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/city/RoadString.h"
@@ -19,6 +22,7 @@
 #include "sandbox/player/Player.h"
 #include "support/app/CityTouch.h"
 #include "support/platform/ScreenReader.h"
+#include "world/regions/WorldContractNameTagManager.h"
 
 #include <gtest/gtest.h>
 
@@ -204,6 +208,26 @@ TEST(SmartArrows, PointAtATagRatherThanAtWhatCoversIt) {
     const Vec2 pointer = screen_reader::BoxOf(game.Find("TutorialArrow/Pointer")).Center() - disc;
     const Vec2 tag = Vec2(1280, 226) - disc;
     EXPECT_GT(glm::dot(glm::normalize(pointer), glm::normalize(tag)), 0.97f);
+}
+
+TEST(SmartArrows, MakeWayForTheArrowThatAnswersATap) {
+    Journey game(PlayerAt(4, ETutorialStateVehicleUpgrade::Done, ETutorialStateCityBuilding::Done));
+    game.Enter(EGameMode::World);
+    game.Wait(2);
+    const Vec3 site = game.Get<CSmartArrowWorldContracts>().Target();
+    game.Get<CSmartArrowFacadeWorld>().ShowAt({ESmartArrowType::Tutorial, site});
+    LookAt(game, site);
+    const auto& arrow = game.Get<CTutorialSmartArrowWorld>();
+    EXPECT_TRUE(arrow.IsShown());
+
+    const auto customers = game.Managers().Contracts->GetContractsByType(EContractType::Story);
+    game.Get<CWorldContractNameTagManager>().PulseContractNameTag(customers.front()->Id());
+    game.Wait(1);
+    game.Shot("arrow-at-customer");
+    EXPECT_TRUE(game.Sees("HintArrow"));
+    EXPECT_FALSE(arrow.IsShown());
+    game.Wait(6);
+    EXPECT_TRUE(arrow.IsShown());
 }
 
 } // namespace tramvik

@@ -132,6 +132,24 @@ TEST_F(LastLesson, HoldsBackNoPopUpWhileTheSmelterIsNotBuilt) {
     game.WaitFor("ComingSoon/Content");
 }
 
+TEST_F(LastLesson, ComesAfterThatAboutBuildingForWhoeverWasGivenLevels) {
+    Journey game(Player([](sandbox::SPlayer& player) {
+        PrepareForStory(player, Region1_NuclearPlantAccident, ETutorialState::GoToCity);
+        CPlayerDataProgressDto& progress = player.state.Progress;
+        progress.Level = progress.LastSeenLevel = 12;
+        progress.TutorialStates.TutorialStateTransportPass = ETutorialStateTransportPass::Done;
+    }));
+    Newcomer player(game);
+    player.ownWill = [&] {
+        if (game.CanTap("Descriptions/Page")) {
+            game.Tap("Descriptions/Page");
+        }
+    };
+    player.PlayUntil(
+        {"the first steel", [&] { return game.Managers().Progress->TutorialState() == ETutorialState::Done; }});
+    EXPECT_EQ(game.Managers().Progress->TutorialStateCityBuilding(), ETutorialStateCityBuilding::Done);
+}
+
 TEST_F(LastLesson, LetsAPlayerBackIntoTheCityWhoseFirstSteelIsThere) {
     Journey game(Player([](sandbox::SPlayer& player) {
         PrepareForStory(player, Region1_BuildBridgeRight, ETutorialState::MaterialInProduction);

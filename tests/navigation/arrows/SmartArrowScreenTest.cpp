@@ -20,15 +20,21 @@ TEST(SmartArrowScreen, PointsFromTheEdgeOrThePanelOnTheWay) {
 
 TEST(SmartArrowScreen, KeepsClearOfOthersNames) {
     constexpr float Radius = 50;
+    constexpr float Reach = 126;
     const SSmartArrowScreen screen{{1000, 600}, {{0, 500, 1000, 100}}, {{400, 200, 200, 60}}};
-    EXPECT_EQ(screen.ClearOfNames({700, 230}, {700, 550}, Radius), Vec2(700, 230));
-    EXPECT_EQ(screen.ClearOfNames({500, 180}, {500, -900}, Radius), Vec2(500, 150));
-    EXPECT_EQ(screen.ClearOfNames({500, 180}, {500, 550}, Radius), Vec2(500, 310))
+    EXPECT_EQ(screen.ClearOfNames({700, 230}, {700, 550}, Radius, Reach), Vec2(700, 230));
+    EXPECT_EQ(screen.ClearOfNames({500, 180}, {500, -900}, Radius, Reach), Vec2(500, 150));
+    EXPECT_EQ(screen.ClearOfNames({500, 180}, {500, 550}, Radius, Reach), Vec2(500, 310))
         << "from below it would mean the name";
-    EXPECT_EQ(screen.ClearOfNames({500, 180}, {500, 210}, Radius), Vec2(500, 180)) << "the name is the target's own";
+    EXPECT_EQ(screen.ClearOfNames({500, 180}, {500, 210}, Radius, Reach), Vec2(500, 180))
+        << "the name is the target's own";
 
     const SSmartArrowScreen crowded{{1000, 600}, {{0, 400, 1000, 200}}, {{400, 280, 200, 60}}};
-    EXPECT_EQ(crowded.ClearOfNames({480, 300}, {480, 550}, Radius), Vec2(350, 300)) << "there is a panel above";
+    EXPECT_EQ(crowded.ClearOfNames({480, 300}, {480, 550}, Radius, Reach), Vec2(350, 300)) << "there is a panel above";
+
+    const SSmartArrowScreen narrow{{1000, 600}, {}, {{700, 200, 150, 60}}};
+    EXPECT_EQ(narrow.ClearOfNames({874, 230}, {5000, 230}, Radius, Reach), Vec2(874, 310))
+        << "its tip would be cut off";
 }
 
 } // namespace tramvik

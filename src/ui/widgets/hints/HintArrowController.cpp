@@ -152,8 +152,11 @@ void CHintArrowController::ShowAt(RectTransform& target, EArrowDirection directi
 }
 
 void CHintArrowController::SetCanvasActive() {
-    Object().Get<Canvas>().SetEnabled(
-        std::ranges::any_of(pool, [](const Ref<CHintArrow>& arrow) { return arrow->IsInUse(); }));
+    Object().Get<Canvas>().SetEnabled(IsPointing());
+}
+
+bool CHintArrowController::IsPointing() const {
+    return std::ranges::any_of(pool, [](const Ref<CHintArrow>& arrow) { return arrow->IsInUse(); });
 }
 
 CHintArrow& CHintArrowController::GetFromPool() {

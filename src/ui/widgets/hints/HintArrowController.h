@@ -62,6 +62,7 @@ public:
     void ShowAt(RectTransform& target, EArrowDirection direction, float offsetFromCenter = 40, float duration = -1,
                 float startDelay = -1, Callback<bool()> cancelCondition = {});
     void SetCanvasActive();
+    bool IsPointing() const;
 
 private:
     CHintArrow& GetFromPool();
