@@ -87,8 +87,11 @@ void CUiMenuFactoryMaterialsPanel::HighlightMaterial(EMaterialId material) {
     requiredMaterialsPanel->Disable();
     for (CUiMenuFactoryMaterial* card : materialsPool->UsedItems()) {
         if (card->MaterialId() == material) {
-            Highlight(*card);
+            card->PlayHighlightAnim();
             OnCellSelected(*card);
+            // Over a recipe that cannot be made yet, an arrow would point at a dead button.
+            RectTransform* missing = card->IsSelected() ? requiredMaterialsPanel->FirstMissing() : nullptr;
+            missing ? hintArrowController->ShowAt(*missing, EArrowDirection::DownRight, 0) : PointAt(*card);
         }
     }
 }
@@ -96,12 +99,12 @@ void CUiMenuFactoryMaterialsPanel::HighlightMaterial(EMaterialId material) {
 void CUiMenuFactoryMaterialsPanel::HighlightAll() {
     const std::vector<CUiMenuFactoryMaterial*> cards = materialsPool->UsedItems();
     for (CUiMenuFactoryMaterial* card : std::views::reverse(cards)) {
-        Highlight(*card);
+        card->PlayHighlightAnim();
+        PointAt(*card);
     }
 }
 
-void CUiMenuFactoryMaterialsPanel::Highlight(CUiMenuFactoryMaterial& card) {
-    card.PlayHighlightAnim();
+void CUiMenuFactoryMaterialsPanel::PointAt(CUiMenuFactoryMaterial& card) {
     // An arrow is not cut off with the list, so one whose card is scrolled out of sight goes.
     const auto isOutOfSight = [this, &card] {
         return !tweens::IsTweening(*scrollRect->Content()) && !IsInSight(*scrollRect, card.GetRectTransform());

@@ -45,7 +45,7 @@ private:
 
     void OnLevelChanged(int /*level*/) { RefreshFactory(); }
     void RefreshFactory();
-    void Highlight(CUiMenuFactoryMaterial& card);
+    void PointAt(CUiMenuFactoryMaterial& card);
 
     Ref<CPlayerDataProgressManager> playerDataProgressManager;
     Ref<CHintArrowController> hintArrowController;

@@ -123,6 +123,14 @@ void CUiMenuFactoryRequiredMaterialsPanel::DoPulseIfDontMeetRequirements() {
     }
 }
 
+RectTransform* CUiMenuFactoryRequiredMaterialsPanel::FirstMissing() const {
+    // The last that was added stands first.
+    const auto cells = materialsPool->UsedItems();
+    const auto missing =
+        std::ranges::find_if(cells.rbegin(), cells.rend(), [](const auto* cell) { return !cell->HaveMaterial(); });
+    return missing == cells.rend() ? nullptr : &(*missing)->GetRectTransform();
+}
+
 void CUiMenuFactoryRequiredMaterialsPanel::SetActive(bool state) {
     constexpr float PopDuration = 0.1f;
     SetEnabled(state);

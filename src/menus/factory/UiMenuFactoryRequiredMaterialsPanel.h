@@ -29,10 +29,10 @@ public:
     void Disable(Action<> onComplete) override;
     void SetData(const CConfigStaticFactoryMaterial::CRequiredMaterial& requiredMaterial);
     void DoPulseIfDontMeetRequirements();
+    bool HaveMaterial() const { return Stock() >= currentMaterial.Amount; }
 
 private:
     int Stock() const;
-    bool HaveMaterial() const { return Stock() >= currentMaterial.Amount; }
     void OnMaterialsChanged(const CPlayerDataMaterialsManager::CMaterialChangeData& change);
     void Repaint();
     void button_BuyMaterial();
@@ -65,6 +65,8 @@ public:
     /// Also deselects the card.
     void Disable();
     void DoPulseIfDontMeetRequirements();
+    /// Null when one run has all it needs.
+    RectTransform* FirstMissing() const;
 
     void OnMenuOpenStart() override { SetActive(false); }
     void OnMenuCloseEnd() override { Disable(); }

@@ -41,12 +41,12 @@ bool CVehiclesMenuCrateFromPreviousRegion::ShouldBeVisible(const CPlayerDataMana
 
 void CVehiclesMenuCrateFromPreviousRegion::Set(const std::shared_ptr<CVehiclesMenuItemData>& data) {
     crateImage->SetSprite(SpriteOf(ERewardId::VehicleBox));
-    regionNumber->SetRegionNumber(ToUnderlying(data->Region));
+    region = data->Region;
+    regionNumber->SetRegionNumber(ToUnderlying(region));
 }
 
 void CVehiclesMenuCrateFromPreviousRegion::GoToShop() {
-    SendGoTo(*this, std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::Vehicles,
-                                                                  CGoToShop::ESpecialFlag::BoxFromPreviousRegion));
+    SendGoTo(*this, std::make_shared<CGoToShop>()->SetGoToBoxOfRegion(region));
 }
 
 } // namespace tramvik

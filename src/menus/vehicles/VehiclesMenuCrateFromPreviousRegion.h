@@ -20,6 +20,7 @@ private:
 
     Ref<Image> crateImage;
     Ref<CUiRegionIcon> regionNumber;
+    ERegion region{};
 };
 
 } // namespace tramvik

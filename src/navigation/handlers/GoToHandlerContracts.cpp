@@ -39,8 +39,7 @@ void CGoToHandlerContracts::Process(const RequestPtr& request) {
         ProcessAnyContract(*request);
     } else if (request->ContractType == EContractType::Casual && request->Region != ERegion::None &&
                !Player().Contracts->IsContractOfTypeByRegionAvailable(EContractType::Casual, request->Region)) {
-        const ERegion highest = Player().Progress->HighestUnlockedRegion();
-        Refuse("GoTo.Contracts.CasualActualRegion", ToUnderlying(highest), NameOf(highest));
+        Refuse("GoTo.Contracts.CasualActualRegion", ToUnderlying(request->Region), NameOf(request->Region));
     } else {
         ProcessType(*request, request->ContractType);
     }

@@ -2,6 +2,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
+#include "config/regions/ConfigStaticRegions.h"
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeManager.h"
 #include "engine/logging/Debug.h"
@@ -167,6 +168,8 @@ void CGoToHandlerShop::PointAtTile(const CGoToShop& request) {
         return OpenShop(tab).PulseScrewsBoxes(flag == Flag::ShowFreeScrewsBox, flag == Flag::ShowBigScrewBox,
                                               flag == Flag::ShowAvailableScrewBoxes);
     case Flag::BoxFromPreviousRegion:
+        // The boxes open for the region that was chosen last.
+        Player().Progress->SetCrateOpeningRegion(PreviousRegionFor(request));
         return OpenShop(tab).PulseVehicleBoxes(false, false, true);
     case Flag::ShowCurrency:
         OpenShop(tab).ScrollToCurrency(request.Currency);
@@ -181,6 +184,16 @@ void CGoToHandlerShop::PointAtTile(const CGoToShop& request) {
     default:
         return GoToPlainly(request);
     }
+}
+
+ERegion CGoToHandlerShop::PreviousRegionFor(const CGoToShop& request) const {
+    const ERegion newest = Player().Progress->HighestUnlockedRegion();
+    const ERegion chosen = request.Region != ERegion::None ? request.Region : Player().Progress->CrateOpeningRegion();
+    if (chosen != ERegion::None && chosen < newest) {
+        return chosen;
+    }
+    const ERegion previous = CConfigStatic::Regions().GetPreviousRegion(newest);
+    return previous != ERegion::None ? previous : newest;
 }
 
 void CGoToHandlerShop::GoToPlainly(const CGoToShop& request) {

@@ -61,6 +61,7 @@ public:
 private:
     void Process(const RequestPtr& request) override;
     void PointAtTile(const CGoToShop& request);
+    ERegion PreviousRegionFor(const CGoToShop& request) const;
     void GoToPlainly(const CGoToShop& request);
     void GoToVehicleBoxes(const CGoToShop& request);
     bool TryShowTooltipOnNotEnoughCurrency(const CGoToShop& request, SCurrency price, std::string_view key) const;

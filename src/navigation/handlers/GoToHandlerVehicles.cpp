@@ -40,7 +40,8 @@ void CGoToHandlerVehicles::ProcessEvolve() {
     }
     auto candidates = Player().Vehicles->GetAllVehicles();
     std::erase_if(candidates, [](const auto& vehicle) { return !vehicle->CanBeEvolved; });
-    const auto ready = std::ranges::find_if(candidates, &CPlayerDataVehicleDecorator::HaveAllRequirementsToEvolve);
+    const auto ready = std::ranges::find_if(
+        candidates, [](const auto& vehicle) { return !vehicle->IsBroken() && vehicle->HaveAllRequirementsToEvolve(); });
     if (ready != candidates.end()) {
         ProcessOpenSpecificVehicle(EVehicleId::None, (*ready)->VehicleRegion(), CanBeEvolved);
     } else if (!candidates.empty()) {

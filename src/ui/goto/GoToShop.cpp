@@ -31,6 +31,11 @@ CGoToShop::Ptr CGoToShop::SetGoToSpecial(EShopMenuTab menuTab, ESpecialFlag flag
     return SetGoToShopMenuTab(menuTab);
 }
 
+CGoToShop::Ptr CGoToShop::SetGoToBoxOfRegion(ERegion region) {
+    Region = region;
+    return SetGoToSpecial(EShopMenuTab::Vehicles, ESpecialFlag::BoxFromPreviousRegion);
+}
+
 CGoToShop::Ptr CGoToShop::SetGoToSpecialOfferPack(EProductId productId) {
     ProductId = productId;
     return SetGoToSpecial(EShopMenuTab::BestOffer, ESpecialFlag::ShowSpecialPack);

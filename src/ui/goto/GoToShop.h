@@ -3,6 +3,7 @@
 #include "protocol/ids/Currency.h"
 #include "protocol/ids/Dispatcher.h"
 #include "protocol/ids/ProductId.h"
+#include "protocol/ids/Region.h"
 #include "ui/goto/GoToData.h"
 #include "ui/managers/MenuTabIds.h"
 
@@ -26,6 +27,7 @@ public:
     Ptr SetGoToShopCurrency(ECurrency currency);
     Ptr SetGoToCurrencyExchange(ECurrency currency, int currencyAmount);
     Ptr SetGoToSpecial(EShopMenuTab menuTab, ESpecialFlag flag);
+    Ptr SetGoToBoxOfRegion(ERegion region);
     Ptr SetGoToSpecialOfferPack(EProductId productId);
     Ptr SetGoToSpecialOfferByName(std::string name);
     Ptr SetMustHaveCurrency();
@@ -33,6 +35,8 @@ public:
 
     EShopMenuTab ShopMenuTab = EShopMenuTab::BestOffer;
     ESpecialFlag SpecialFlag{};
+    /// Whose vehicles a box from a previous region shall hold; `None` leaves that to the handler.
+    ERegion Region{};
     ECurrency Currency{};
     int CurrencyAmount = 0;
     std::optional<std::vector<EDispatcher>> Dispatchers;

@@ -4,10 +4,12 @@
 #include "core/assets/Looks.h"
 #include "core/modes/GameMode.h"
 #include "core/root/BaseGameShortcut.h"
+#include "crate/scene/CrateOpeningManager.h"
 #include "engine/localisation/Tr.h"
 #include "journeys/shop/Shopping.h"
 #include "menus/shop/ShopMenu.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenterManager.h"
 #include "protocol/city/PromoDataDto.h"
 #include "protocol/ids/AdType.h"
@@ -59,6 +61,27 @@ TEST(ShopGoToJourney, EachRequestPointsAtItsBoxes) {
         game.Tap("Shop/Close");
         game.Wait(1);
     }
+}
+
+TEST(ShopGoToJourney, TheMissingVehiclesOfARegionAreSoughtInItsOwnCrates) {
+    Journey game(Shopper(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) {
+        std::erase_if(player.state.Vehicles.Vehicles,
+                      [](const CVehicleItemDto& vehicle) { return vehicle.Id == EVehicleId::PereMarquette1225; });
+        Give(player, SCurrency{ECurrency::SoftKey, 1000});
+    }));
+    game.Tap("VehiclesHud");
+    game.Tap("VehiclesMenu/Region1");
+    game.Wait(1);
+    for (int tries = 0; tries < 8 && !game.CanTap("CrateOffer/GoToShop"); ++tries) {
+        game.Drag({1000, 400}, {300, 400});
+        game.Wait(1);
+    }
+    game.Tap("CrateOffer/GoToShop");
+    game.Tap("VehicleBox/Buy");
+    game.WaitFor("OpenCrate");
+    game.Wait(1);
+    game.Shot("crate-of-region-1");
+    EXPECT_EQ(game.Get<CCrateOpeningManager>().CrateOpeningData()->Region, ERegion::Region1);
 }
 
 TEST(ShopGoToJourney, TheTabOfWhatWasAskedForIsLitUp) {

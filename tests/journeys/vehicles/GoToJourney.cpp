@@ -3,6 +3,8 @@
 #include "city/waste/WasteSpawnerControllerMain.h"
 #include "config/ConfigStatic.h"
 #include "config/factories/ConfigStaticFactories.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "config/vehicles/ConfigStaticVehicleEvolution.h"
 #include "core/assets/Looks.h"
 #include "core/modes/GameMode.h"
 #include "engine/localisation/Tr.h"
@@ -14,6 +16,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "playerdata/waste/PlayerDataWasteDumpsManager.h"
 #include "sandbox/services/ReportStandIns.h"
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
@@ -142,6 +145,8 @@ TEST(GoTo, WhatCannotBeReachedIsExplained) {
         {make_shared<CGoToVehicle>(VehicleFlag::EvolveAnyVehicle), Tr("Generic.NeedLevel", 34)},
         {make_shared<CGoToContracts>()->SetPulseSpecific(EStoryContract::Region6_NPCCity),
          Tr("GoTo.Contracts.MissingStoryContract")},
+        {make_shared<CGoToContracts>(EContractType::Casual)->SetRegion(ERegion::Region2),
+         Tr("GoTo.Contracts.CasualActualRegion", 2, NameOf(ERegion::Region2))},
         {make_shared<CGoToTradeCenter>(CGoToTradeCenter::EGoToFlag::None, ETradeOfferTabId::Shop),
          Tr("Factory.UnlocksAt", Tr("Generic.TradeCenter"), 20)},
         {make_shared<CGoToBuilding>()->SetGoToFactory(EFactoryBuildingId::MailFactory),
@@ -199,6 +204,59 @@ TEST(GoTo, WasteIsFoundFromEitherMap) {
             game.Shot(Format("goto-waste-{0}-{1}", start, isDump));
         }
     }
+}
+
+TEST(GoTo, NobodyIsSentToLookForDumpsWhenThereAreNone) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
+                      for (CWasteDumpDto& dump : player.state.WasteDumps.Rewards) {
+                          dump.ClaimTime = JourneyOptions().date.UnixSeconds() - 60;
+                      }
+                  }});
+    ASSERT_EQ(game.Managers().WasteDumps->ActiveWasteDumps, 0);
+    game.Get<CGoToController>().DoAction(make_shared<CGoToWasteObject>(true));
+    game.WaitFor(Tr("GoTo.WasteDump.NoWasteDumpAvailable"));
+}
+
+TEST(GoTo, ABrokenVehicleIsNotTheOneToEvolve) {
+    constexpr EVehicleId Broken = EVehicleId::Petercar351;
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [&](sandbox::SPlayer& player) {
+                      const CConfigStaticVehicle& table = CConfigStatic::Vehicles();
+                      for (CVehicleItemDto& vehicle : player.state.Vehicles.Vehicles) {
+                          const bool isLater = table.RequireVehicle(vehicle.Id).Region == ERegion::Region2;
+                          vehicle.CurrentCapacity = table.GetMaxCapacity(vehicle.Id) - (isLater ? 0 : 1);
+                      }
+                      auto& broken = *std::ranges::find(player.state.Vehicles.Vehicles, Broken, &CVehicleItemDto::Id);
+                      broken.CurrentCapacity = table.GetMaxCapacity(Broken);
+                      broken.Reliability = 0;
+                      for (const ETransportType type :
+                           {ETransportType::Road, ETransportType::Rail, ETransportType::Sea, ETransportType::Air}) {
+                          Give(player, SMaterial{CConfigStatic::VehicleEvolution().GetRequiredMaterial(type, 1), 9});
+                      }
+                  }});
+    Navigate(game, make_shared<CGoToVehicle>(VehicleFlag::EvolveAnyVehicle));
+    game.Wait(1);
+    game.Shot("goto-evolve");
+    EXPECT_TRUE(game.Sees("HintArrow"));
+}
+
+TEST(GoTo, ARecipeThatCannotBeMadeIsPointedAtByWhatItLacks) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel14, .arrange = [](sandbox::SPlayer& player) {
+                      Give(player, SMaterial{EMaterialId::IronOre, 100});
+                      Give(player, SMaterial{EMaterialId::Coal, 0});
+                  }});
+    const auto show = [&] {
+        Navigate(game, make_shared<CGoToBuilding>()->SetGoToFactoryHighlightMaterial(EFactoryBuildingId::SmeltFactory,
+                                                                                     EMaterialId::Steel));
+        game.Wait(1);
+    };
+    show();
+    game.Shot("goto-factory-lacks");
+    EXPECT_TRUE(ArrowPointsAt(game, "Cells/Coal"));
+
+    game.Tap("FactoryMenu/Close");
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, SMaterial{EMaterialId::Coal, 100}); });
+    show();
+    EXPECT_TRUE(ArrowPointsAt(game, "Steel/Card"));
 }
 
 TEST(GoTo, OnceTheCityIsCleanADumpIsFoundOnItsContinent) {
