@@ -55,7 +55,11 @@ void CWeekendMiniEventTrigger::Enqueue() {
 bool CWeekendMiniEventTrigger::IsAvailable() const {
     constexpr std::int64_t RepeatAfter = 345'600;
     const std::int64_t now = CBaseGameShortcut::EpochTime();
-    return weekendMiniEventManager->IsAnyEventPresent() && now >= *weekendMiniEventManager->EventStartTime() &&
+    const CPlayerDataWeekendMiniEventManager& weekend = *weekendMiniEventManager;
+    // One that is over is news only to those whom it still owes something.
+    const bool hasNews =
+        !weekend.IsLocked() || (weekend.GetMyPoints() > 0 && weekend.LeaderBoardRewardMarkerValue() > 0);
+    return weekend.IsAnyEventPresent() && hasNews && now >= *weekend.EventStartTime() &&
            now - CPlayerPrefsX::GetLong(LastPopUpTimeKey) > RepeatAfter;
 }
 

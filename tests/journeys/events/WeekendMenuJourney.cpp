@@ -1,5 +1,6 @@
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
+#include "engine/settings/PlayerPrefsX.h"
 #include "journeys/contracts/ContractSteps.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
 #include "platform/base/Lists.h"
@@ -255,6 +256,26 @@ TEST(WeekendMenu, ItPopsUpOnceAWeekendAndAfterTheCratesThatWait) {
     RestartFromDialog(game);
     CloseOffers(game);
     EXPECT_TRUE(game.Sees("Weekend/Tabs"));
+}
+
+TEST(WeekendMenu, OneThatIsOverPopsUpOnlyForWhoeverHasSomethingToClaim) {
+    for (const int points : {0, 9}) {
+        Journey game({.preset = ELikeABossPreset::PlayerLevel50,
+                      .date = {2026, 3, 7, 12},
+                      .popups = true,
+                      .arrange = [=](sandbox::SPlayer& player) {
+                          player.state.DynamicOffers.OffersSets.clear();
+                          player.state.WeekendMiniEvent.LeaderboardPoints = points;
+                      }});
+        CloseOffers(game);
+        game.Reconnect();
+        // As if the player had last seen it a weekend ago.
+        CPlayerPrefsX::SetLong("WeekendEventLastPopUpTime", 0);
+        SleepUntil(game, *Weekend(game).EventLockTime());
+        RestartFromDialog(game);
+        CloseOffers(game);
+        EXPECT_EQ(IsShown(game, EGlobalMenuId::WeekendMiniEvent), points > 0);
+    }
 }
 
 TEST(WeekendMenu, OneThatBeginsDuringACrateWaitsForTheWayBack) {
