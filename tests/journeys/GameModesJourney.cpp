@@ -120,13 +120,13 @@ TEST(GameModes, ThePassesThatEndSoonTakeTurnsOnTheLoadingScreen) {
         return name;
     };
 
-    EXPECT_EQ(promotedOnLoad(EGameMode::World), "Season Pass");
+    EXPECT_EQ(promotedOnLoad(EGameMode::World), "Transport Pass");
     EXPECT_EQ(promotedOnLoad(EGameMode::City), "League Pass");
-    EXPECT_EQ(promotedOnLoad(EGameMode::World), "Season Pass");
+    EXPECT_EQ(promotedOnLoad(EGameMode::World), "Transport Pass");
 
     // The turn is now the second's, of a list that has only one left.
     player.League->Pass.ExpirationTime = 0;
-    EXPECT_EQ(promotedOnLoad(EGameMode::City), "Season Pass");
+    EXPECT_EQ(promotedOnLoad(EGameMode::City), "Transport Pass");
 
     CBaseGame::Instance().LoadingScreen->ShowLoadingScreen({});
     game.Shot("loading-promotion");

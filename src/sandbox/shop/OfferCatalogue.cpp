@@ -101,7 +101,7 @@ constexpr SOfferLook Looks[] = {
     {"ChainDeal",                       "Chain Deal",           "",                                     "#2B7FA8",  "#A6E4FF"},
     {"TreasureJourney",                 "Treasure Journey",     "",                                     "#A8642B",  "#FFDDA6"},
     {"InfinityOffer",                   "Gifts Without End",    "",                                     "#3F4FB5",  "#B2BCFF"},
-    {"SeasonPassPromotion",              "Season Pass",          "",                                     "#D9822B", "#FFD98A"},
+    {"SeasonPassPromotion",              "Transport Pass",       "",                                     "#D9822B", "#FFD98A"},
     {"LiveEventsPassPromotion",          "Event Pass",           "",                                     "#A8327E", "#FFB0E2"},
     {"LeaguePassPromotion",              "League Pass",          "",                                     "#2F5FA8", "#9CC6FF"},
     {"StandaloneMiniGamesPassPromotion", "Negotiator's Pass",    "",                                     "#2E8B7A", "#A2F0E0"},
