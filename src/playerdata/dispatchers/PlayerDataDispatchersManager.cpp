@@ -58,7 +58,7 @@ void CPlayerDataDispatchersManager::Initialize() {
     for (const auto& item : data->Dispatchers.Collection) {
         AddDecorator(item);
     }
-    UpdateTrips();
+    SetUpdateTimer();
     facade->Vehicles->InitVehicleStatesAfterDispatchersInitialization();
     OnChange.AddListener(
         Bind(this, [this](Dispatcher& changed, const CDispatcherItemPrototype&) { UpdateNotifications(changed); }));
@@ -172,20 +172,20 @@ void CPlayerDataDispatchersManager::UpdateVehicleUseCountAndReliability(Dispatch
 
 void CPlayerDataDispatchersManager::AnnounceDeparture(Dispatcher& dispatcher,
                                                       const CDispatcherItemPrototype& snapshot) {
-    UpdateTrips();
+    SetUpdateTimer();
     OnChange.Invoke(dispatcher, snapshot);
     OnVehicleDispatched.Invoke(dispatcher);
 }
 
-void CPlayerDataDispatchersManager::UpdateTrips() {
-    const std::vector<SEndedTrip> ended = EndTrips();
-    SetUpdateTimer();
+void CPlayerDataDispatchersManager::SetUpdateTimer() {
+    const std::vector<SEndedTrip> ended = SetBusyDispatchers();
+    StartUpdateTimer();
     for (const auto& [dispatcher, before] : ended) {
         OnChange.Invoke(*dispatcher, before);
     }
 }
 
-void CPlayerDataDispatchersManager::SetUpdateTimer() {
+void CPlayerDataDispatchersManager::StartUpdateTimer() {
     globalTimer->StopTimer(updateTimer);
     const std::int64_t now = CBaseGameShortcut::EpochTime();
     Dispatcher* next = nullptr;
@@ -199,12 +199,12 @@ void CPlayerDataDispatchersManager::SetUpdateTimer() {
         }
     }
     if (next) {
-        const auto finish = Bind(this, [this, id = next->Id()] { OnTimeUp(*GetDispatcher(id)); });
+        const auto finish = Bind(this, [this, id = next->Id()] { OnDispatcherFinished(*GetDispatcher(id)); });
         updateTimer = globalTimer->AddTimer(finish, static_cast<float>(shortestWait), false);
     }
 }
 
-std::vector<CPlayerDataDispatchersManager::SEndedTrip> CPlayerDataDispatchersManager::EndTrips() {
+std::vector<CPlayerDataDispatchersManager::SEndedTrip> CPlayerDataDispatchersManager::SetBusyDispatchers() {
     std::vector<SEndedTrip> ended;
 
     busyDispatchers.clear();
@@ -242,9 +242,9 @@ std::vector<CPlayerDataDispatchersManager::SEndedTrip> CPlayerDataDispatchersMan
     return ended;
 }
 
-void CPlayerDataDispatchersManager::OnTimeUp(Dispatcher& dispatcher) {
+void CPlayerDataDispatchersManager::OnDispatcherFinished(Dispatcher& dispatcher) {
     const bool endsHire = !dispatcher.IsBusy();
-    UpdateTrips();
+    SetUpdateTimer();
     if (endsHire) {
         OnChange.Invoke(dispatcher, dispatcher.GetPrototype());
     }
@@ -294,7 +294,7 @@ EDispatcherErrorState CPlayerDataDispatchersManager::CollectMaterial(Dispatcher&
     CServerHitsExtensions::SendHit(CHitDispatcherCollectMaterialRequest({dispatcher.Id(), clickTime}),
                                    Bind(this, &CPlayerDataDispatchersManager::OnDispatcherCollectResponse));
     facade->Vehicles->OnVehicleArrived(before.Vehicle, true);
-    UpdateTrips();
+    SetUpdateTimer();
     OnChange.Invoke(dispatcher, before);
     return EDispatcherErrorState::EverythingOk;
 }
@@ -335,7 +335,7 @@ EDispatcherErrorState CPlayerDataDispatchersManager::SpeedUp(Dispatcher& dispatc
     if (contract) {
         facade->Contracts->NotifyContractIsFullyTransported(contract->Id());
     }
-    UpdateTrips();
+    SetUpdateTimer();
     OnChange.Invoke(dispatcher, before);
     return EDispatcherErrorState::EverythingOk;
 }
@@ -366,7 +366,7 @@ EDispatcherErrorState CPlayerDataDispatchersManager::SpeedUpContract(std::string
         OnChange.Invoke(*dispatcher, before);
     }
     facade->Contracts->NotifyContractIsFullyTransported(contractId);
-    UpdateTrips();
+    SetUpdateTimer();
     CAnalytics::SpeedUpContract(contractType, price.Value, secondsSaved / SecondsPerTripMinute, CountOf(assigned),
                                 EnumName(EDispatcherSpeedupSource::ContractSpeedupAll));
     return EDispatcherErrorState::EverythingOk;
@@ -407,7 +407,7 @@ void CPlayerDataDispatchersManager::OnGoForContractResponse(const CHitGoForContr
                                                                  EPlayerDataType::Remote);
         SyncDispatcher(record, EPlayerDataType::Remote);
     }
-    UpdateTrips();
+    SetUpdateTimer();
 }
 
 void CPlayerDataDispatchersManager::OnDispatcherCollectResponse(const CHitDispatcherCollectMaterialResponse& response) {

@@ -65,7 +65,7 @@ public:
     int GetDispatcherSpeedUpPrice(std::int64_t secondsLeft) const;
     /// Without a list, for all who serve the contract.
     int GetSpeedupPrice(const std::string& contractId, const Dispatchers* assignedDispatchers = nullptr) const;
-    void OnCollectContract() { UpdateTrips(); }
+    void OnCollectContract() { SetUpdateTimer(); }
 
     void SyncDispatchers(const std::vector<CDispatcherItemDto>& records, int serverItemsCount,
                          EPlayerDataType dataType);
@@ -134,10 +134,10 @@ private:
                                              EContractType contractType);
     void AnnounceDeparture(Dispatcher& dispatcher, const CDispatcherItemPrototype& snapshot);
     /// Ends the trips whose time is up and tells of each, whoever brought it about.
-    void UpdateTrips();
-    std::vector<SEndedTrip> EndTrips();
     void SetUpdateTimer();
-    void OnTimeUp(Dispatcher& dispatcher);
+    std::vector<SEndedTrip> SetBusyDispatchers();
+    void StartUpdateTimer();
+    void OnDispatcherFinished(Dispatcher& dispatcher);
     void ProcessDispatcherDataOnCollect(Dispatcher& dispatcher, bool afterSpeedup);
     void CountSpeedup(const std::optional<std::string>& contractId, std::int64_t clickTime);
     void SendSpeedup(EDispatcher dispatcher, std::int64_t clickTime);

@@ -237,7 +237,7 @@ void CPlayerDataDispatchersManager::AddBoughtDispatcherTemporary(EDispatcher id,
     if (const auto* task = CConfigStatic::StoryProgression().GetDispatcherTask(id)) {
         facade->StoryProgression->IncreaseProgress(task);
     }
-    UpdateTrips();
+    SetUpdateTimer();
     OnChange.Invoke(dispatcher, before);
     if (paymentType != EDispatcherPaymentType::None) {
         CAnalytics::BuyDispatcher(id, isForGood ? EDispatcherType::Permanent : EDispatcherType::TimeLimited,
@@ -248,7 +248,7 @@ void CPlayerDataDispatchersManager::AddBoughtDispatcherTemporary(EDispatcher id,
 void CPlayerDataDispatchersManager::RemoveDispatcherPermanent(EDispatcher id, std::int64_t expirationTime) {
     if (const auto dispatcher = GetDispatcher(id)) {
         dispatcher->Data->ExpirationTime.UpdateValue(expirationTime, EPlayerDataType::All);
-        UpdateTrips();
+        SetUpdateTimer();
         OnChange.Invoke(*dispatcher, dispatcher->GetPrototype());
     }
 }
