@@ -133,7 +133,8 @@ private:
 
     void AddTriangle(std::array<const SCorner*, 3> corners) {
         if (WorldLayout::IsMirrored(continent)) {
-            std::swap(corners[0], corners[2]);
+            // The first one stays, since both halves of a cell take their look from it.
+            std::swap(corners[1], corners[2]);
         }
         const auto [wettest, driest] = std::minmax({corners[0]->shore, corners[1]->shore, corners[2]->shore});
         if (wettest < 0) {

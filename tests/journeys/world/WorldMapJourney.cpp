@@ -10,6 +10,7 @@
 #include "core/screens/UiIntroScreen.h"
 #include "engine/localisation/Tr.h"
 #include "platform/render/Camera.h"
+#include "platform/render/Mesh.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/render/Screen.h"
 #include "platform/scene/GameObject.h"
@@ -32,6 +33,7 @@
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "world/GameModeControllerWorld.h"
+#include "world/map/WorldLandscape.h"
 #include "world/map/WorldLayout.h"
 #include "world/regions/BuildingManagerWorld.h"
 #include "world/regions/ContinentManager.h"
@@ -485,6 +487,45 @@ TEST(WorldMapJourney, WhatIsLockedOrGoneIsExplainedAndLeavesTheMapFree) {
     }
     game.Wait(1);
     EXPECT_TRUE(CanPan(game));
+}
+
+/// Cells of a slope whose halves lie alike, but look different.
+int CountTeeth(const Mesh& ground) {
+    constexpr float slope = 0.85f;
+    constexpr int halfCell = 3;
+    const std::span<const Vertex> corners = ground.Vertices();
+    int teeth = 0;
+    for (std::size_t i = 0; i + 2 * halfCell <= corners.size(); i += halfCell) {
+        const auto next = corners.subspan(i + halfCell, halfCell);
+        const auto isShared = [&](const Vertex& corner) {
+            return std::ranges::find(next, corner.position, &Vertex::position) != next.end();
+        };
+        const bool isCell = std::ranges::count_if(corners.subspan(i, halfCell), isShared) == 2;
+        const Color color = corners[i].color.ToColor();
+        const Color other = next[0].color.ToColor();
+        const float difference =
+            std::abs(color.r - other.r) + std::abs(color.g - other.g) + std::abs(color.b - other.b);
+        const Vec3 normal = corners[i].normal;
+        teeth += isCell && normal.y < slope && glm::dot(normal, Vec3(next[0].normal)) > 0.999f && difference > 0.3f;
+    }
+    return teeth;
+}
+
+TEST(WorldMapJourney, RockAndGrassMeetInNoRowOfTeeth) {
+    Journey game(Preset::PlayerLevel650);
+    for (const ERegion region : {ERegion::Region1, ERegion::Region7, ERegion::Region9}) {
+        game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(region));
+        game.Wait(1);
+        int teeth = 0;
+        for (const CWorldLandscape* land : GameObject::FindAllAnywhere<CWorldLandscape>()) {
+            for (const MeshRenderer* part : land->Object().FindAllInChildren<MeshRenderer>()) {
+                if (part->Object().Name() == "Ground") {
+                    teeth += CountTeeth(*part->GetMesh());
+                }
+            }
+        }
+        EXPECT_EQ(teeth, 0) << EnumName(region);
+    }
 }
 
 TEST(WorldMapJourney, EveryRegionCanBeVisitedAndAMaterialLeadsToItsContinent) {
