@@ -87,7 +87,9 @@ TRAMVIK_ENUM(ETrafficEnviroPosition, int,
     Region8_City = 700,
     Region8_Terracota = 701,
     Region8_TheWall = 702,
-    Region8_Bridge = 703)
+    Region8_Bridge = 703,
+    Region9_West = 800,
+    Region9_East = 801)
 // clang-format on
 
 /// Where the vehicles on offer start and end.

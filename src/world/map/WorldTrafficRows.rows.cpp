@@ -114,6 +114,8 @@ std::span<const SEnviroSite> SEnviroSite::All() {
         {Region8_Terracota,                At::Region8_TerracottaArmyPosition,                OnceBuilt},
         {Region8_TheWall,                  At::Region8_GreatWallStartPosition,                OnceBuilt},
         {Region8_Bridge,                   At::Region8_LithiumFactoryPosition,                Always},
+        {Region9_West,                     At::Region9_CasualHotSpringPosition,               Always},
+        {Region9_East,                     At::Region9_TungstenFactoryPosition,               Always},
     };
     // clang-format on
     return rows;

@@ -5,6 +5,7 @@
 #include "config/contracts/ConfigStaticContractsPositions.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
 #include "world/map/WorldTerrain.h"
+#include "world/map/WorldTrafficPlan.h"
 #include "world/regions/DynamicPropsMovementController.h"
 #include "world/story/WorldContractsBatcher.h"
 
@@ -67,6 +68,19 @@ TEST(WorldLayout, CorridorsAreLevelAndShippingLanesAreWet) {
                 ASSERT_LT(terrain.At(x, WorldLayout::SeaLaneZ + side).shore, 0) << x;
             }
         }
+    }
+}
+
+TEST(WorldLayout, PassingTrafficHasTwoPlacesInEveryRegionFromTheStart) {
+    std::map<ERegion, int> places;
+    for (const EContinent continent :
+         {EContinent::Continent1_America, EContinent::Continent2_Europe, EContinent::Continent3_Asia}) {
+        for (const STrafficEnviroPlace& place : WorldTrafficPlan(continent).enviroPlaces) {
+            places[place.activeRegion] += place.requiredContract == EStoryContract::None ? 1 : 0;
+        }
+    }
+    for (const SWorldRegion& land : WorldLayout::Regions()) {
+        EXPECT_GE(places[land.region], 2) << EnumName(land.region);
     }
 }
 
