@@ -36,9 +36,9 @@ STrafficPlan CityTrafficPlan() {
     using At = ETrafficCityPosition;
     plan.entries = {
         {Truck, At::Highway_West_Fast, {-EntryDistance, Highway.from.z}},
-        {Truck, At::Highway_West_Slow, Flattened(LowerFactoryRoad.from) + Vec2(6, 0)},
-        {Truck, At::Highway_East_Fast, Flattened(Highway.to)},
-        {Truck, At::Highway_East_Slow, Flattened(AirportRoad.to)},
+        {Truck, At::Highway_West_Slow, Flattened(LowerFactoryRoad.from) + Vec2(6, 0), true},
+        {Truck, At::Highway_East_Fast, Flattened(Highway.to), true},
+        {Truck, At::Highway_East_Slow, Flattened(AirportRoad.to), true},
         {Truck, At::Tunnel, {SouthRoad.to.x, -EntryDistance}},
         {Train, At::Railway, {-EntryDistance, Platform.z}},
         {Ship, At::Sea, {ShipLaneX, -EntryDistance}},

@@ -103,7 +103,8 @@ private:
     void AddHome(SSpot cut);
     /// Holds passing traffic behind the hall while the player's first truck is out.
     void AddFirstTrip(SSpot home);
-    void AddHall(SSpot cut);
+    /// Over the spot, at which runs with these stops end and begin.
+    void AddHall(SSpot spot, std::span<const SStop> stops);
     void CountStepsFrom(CCurveSegmentBase& home);
     void AddYard(SSpot cut);
     void AddCityStations(SSpot yard);

@@ -73,7 +73,8 @@ void CSurfaceNetwork::AddHome(SSpot cut) {
     const auto& home = builder.AddStation<CTrafficStationVehicle>(type, AddStubs(cut));
     CountStepsFrom(home.DepartureSegment());
     if (!builder.IsCity() && type != ETrafficVehicleType::Ship) {
-        AddHall(cut);
+        AddHall(cut, std::array{SStop{{&LaneInto(cut, true), 1}, {&LaneOutOf(cut, true), 0}},
+                                SStop{{&LaneInto(cut, false), 1}, {&LaneOutOf(cut, false), 0}}});
     }
 }
 
@@ -88,18 +89,18 @@ void CSurfaceNetwork::AddFirstTrip(SSpot home) {
     semaphore.blockedCurves = {&LaneInto(home, true)};
 }
 
-void CSurfaceNetwork::AddHall(SSpot cut) {
-    const CWayGraph::SEdge& way = graph.edges[cut.edge];
-    scenery.AddTerminal(type, way.At(cut.along), way.direction);
+void CSurfaceNetwork::AddHall(SSpot spot, std::span<const SStop> stops) {
+    const CWayGraph::SEdge& way = graph.edges[spot.edge];
+    scenery.AddTerminal(type, way.At(spot.along), way.direction);
     // No smoke rises through its roof.
-    const auto shareIndoors = [](const CCurveSegmentBase& lane) {
-        return (CNetworkScenery::HallLength / 2 + 1) / lane.CurveLength();
+    const auto shareIndoors = [&](const CCurveSegmentBase& lane) {
+        return (CNetworkScenery::HallLength / 2 + 1) * scale / lane.CurveLength();
     };
-    for (const bool forward : {true, false}) {
-        CCurveSegmentBase& wayIn = LaneInto(cut, forward);
-        CCurveSegmentBase& wayOut = LaneOutOf(cut, forward);
-        wayIn.Object().Add<CTrafficParticleModifier>(wayIn).disabledRange = {1 - shareIndoors(wayIn), 1};
-        wayOut.Object().Add<CTrafficParticleModifier>(wayOut).disabledRange = {0, shareIndoors(wayOut)};
+    for (const auto& [wayIn, wayOut] : stops) {
+        wayIn.segment->Object().Add<CTrafficParticleModifier>(*wayIn.segment).disabledRange = {
+            wayIn.share - shareIndoors(*wayIn.segment), 1};
+        wayOut.segment->Object().Add<CTrafficParticleModifier>(*wayOut.segment).disabledRange = {
+            0, wayOut.share + shareIndoors(*wayOut.segment)};
     }
 }
 
@@ -159,8 +160,11 @@ void CSurfaceNetwork::AddCityStations(SSpot yard) {
             const SSpot spot = graph.Nearest(entry.point);
             const Vec2 outwards = entry.point - graph.edges[yard.edge].At(yard.along);
             const bool forward = glm::dot(outwards, graph.edges[spot.edge].direction) > 0;
-            builder.AddStation<CTrafficStationCity>(type, {LaneAt(spot, forward), LaneAt(spot, !forward)},
-                                                    entry.position);
+            const SStop stop{LaneAt(spot, forward), LaneAt(spot, !forward)};
+            builder.AddStation<CTrafficStationCity>(type, stop, entry.position);
+            if (entry.hasHall) {
+                AddHall(spot, std::array{stop});
+            }
         }
     }
 }

@@ -127,11 +127,13 @@ struct STrafficPlan {
     /// Where planes set out as well, to places nearby. A helicopter gathers speed too slowly to gain by it.
     std::vector<STrafficAirstrip> airstrips;
 
-    /// The city's map only: where each type comes from, far out of sight, and the ends of passing trucks' runs.
+    /// The city's map only: where each type comes from, and the ends of passing trucks' runs.
     struct SCityEntry {
         ETrafficVehicleType type;
         ETrafficCityPosition position;
         Vec2 point;
+        /// Within the camera's reach, where vehicles come and go under a roof.
+        bool hasHall = false;
     };
     /// The company's vehicles use the first of each surface type, and all of those in the air.
     std::vector<SCityEntry> entries;

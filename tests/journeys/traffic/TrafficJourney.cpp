@@ -14,6 +14,8 @@
 #include "platform/audio/AudioSource.h"
 #include "platform/particles/TrailRenderer.h"
 #include "platform/render/Camera.h"
+#include "platform/render/Mesh.h"
+#include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/PlayerData.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
@@ -475,6 +477,31 @@ TEST(TrafficJourney, ATripGoesOnWhileTheCityIsShown) {
                   (BoundFor(truck) == ETrafficStationType::Vehicle ? wayOut : 0),
               leftAt + 3 * truck.MaxSpeed.value);
     EXPECT_TRUE(train.IsActive()) << "It set out meanwhile";
+}
+
+TEST(TrafficJourney, TrucksComeAndGoInTheCityUnderARoofOrOutOfSight) {
+    constexpr float inSight = 60;
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    std::vector<Vertex> buildings;
+    std::vector<std::uint32_t> triangles;
+    for (const MeshRenderer* part : PartsOfNetwork<MeshRenderer>()) {
+        if (part->Object().Name() == "Stations") {
+            part->GetMesh()->AppendTo(buildings, triangles, part->GetTransform().LocalToWorld());
+        }
+    }
+    int endsInSight = 0;
+    for (const CTrafficStationBase* station :
+         GameObject::FindAnywhere<CTrafficWorld>()->Stations.At(ETrafficVehicleType::Truck)) {
+        const Vec3 place = station->CurveSegment().EvaluatePosition(station->stationStop);
+        const bool isSeen = std::max(std::abs(place.x), std::abs(place.z)) < inSight;
+        if (station->Type() == ETrafficStationType::City && isSeen) {
+            ++endsInSight;
+            EXPECT_TRUE(std::ranges::any_of(buildings, [&](const Vertex& corner) {
+                return corner.position.y > 0.8f && glm::distance(corner.position, place) < 2;
+            })) << place.x;
+        }
+    }
+    EXPECT_GT(endsInSight, 0);
 }
 
 TEST(TrafficJourney, FinishedTripsParkInTheCityUntilTheyAreCollected) {
