@@ -226,6 +226,14 @@ void BuildingLot::Chimney(Vec3 at, float radius, float height) {
     smoke.push_back(at + Vec3(0, height, 0));
 }
 
+void BuildingLot::Moving(MovingPart::Motion motion, FunctionRef<void(MeshBuilder&)> draw) {
+    const Vec3 at(mesh.Pose()[3]);
+    MeshBuilder part;
+    const MeshBuilder::Frame frame(part, glm::translate(Mat4(1), -at) * mesh.Pose());
+    draw(part);
+    moving.push_back({motion, at, part.Build()});
+}
+
 void BuildingLot::Emblem(Vec3 at, float size) {
     using enum tramvik::Emblem;
     const auto frame = mesh.At(at, 0, size * Grown(0.8f, 1.1f));
@@ -251,7 +259,8 @@ void BuildingLot::Emblem(Vec3 at, float size) {
         Clocks({0, 0.45f, 0}, 0.55f);
         return mesh.Pyramid({0, 0.75f, 0}, {0.7f, 0.45f, 0.7f}, accent);
     case Flag:
-        return props::Flag(mesh, {}, 1, accent);
+        props::Flagpole(mesh, {}, 1);
+        return Moving(MovingPart::Motion::Flutters, [&](MeshBuilder& part) { props::FlagCloth(part, {}, 1, accent); });
     case Mast:
         props::Lattice(mesh, {}, 0.45f, 0.1f, 1.3f, Red);
         return Spire({0, 1.3f, 0}, 0.6f);

@@ -54,6 +54,8 @@ public:
     void Spire(Vec3 base, float height);
     void Chimney(Vec3 at, float radius, float height);
     void Emblem(Vec3 at, float size = 1);
+    /// A part that moves about the origin of the frame that is being drawn in.
+    void Moving(MovingPart::Motion motion, FunctionRef<void(MeshBuilder&)> draw);
 
     const Color wall;
     const Color accent;
@@ -64,6 +66,7 @@ public:
     const float depth;
     MeshBuilder mesh{MeshBuilder::Undersides::Drop};
     std::vector<Vec3> smoke;
+    std::vector<MovingPart> moving;
 };
 
 } // namespace tramvik

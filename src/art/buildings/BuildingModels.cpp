@@ -71,8 +71,13 @@ BuildingModel BuildingModels::Generate(EWorldBuildingId id) {
 BuildingModel BuildingModels::Generate(const BuildingLook& look, Vec2 footprint, int stage) {
     BuildingLot lot(look, footprint, stage);
     look.build(lot);
-    const MeshPtr mesh = lot.mesh.Build();
-    return {mesh, footprint, mesh->LocalBounds().Max().y, std::move(lot.smoke)};
+    const MeshPtr standing = lot.mesh.Build();
+    for (const MovingPart& part : lot.moving) {
+        const auto frame = lot.mesh.At(part.at);
+        lot.mesh.Append(*part.mesh);
+    }
+    const MeshPtr mesh = lot.moving.empty() ? standing : lot.mesh.Build();
+    return {mesh, footprint, mesh->LocalBounds().Max().y, std::move(lot.smoke), std::move(lot.moving), standing};
 }
 
 } // namespace tramvik

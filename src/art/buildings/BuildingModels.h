@@ -49,6 +49,16 @@ struct BuildingLook {
     int style = 0;
 };
 
+/// What can be moved by itself, about its own origin.
+struct MovingPart {
+    /// A wheel turns slowly and a rotor spins, both about z. A flag flutters about its pole.
+    enum class Motion { Turns, Spins, Flutters };
+
+    Motion motion;
+    Vec3 at;
+    MeshPtr mesh;
+};
+
 /// One unit is one city cell. The origin is on the ground in the middle of the footprint; the front faces -z.
 struct BuildingModel {
     MeshPtr mesh;
@@ -56,6 +66,9 @@ struct BuildingModel {
     float height = 0;
     /// The tops of its chimneys.
     std::vector<Vec3> smoke;
+    /// `mesh` shows them at rest, and `standing` leaves them out.
+    std::vector<MovingPart> moving{};
+    MeshPtr standing{};
 };
 
 /// The models of everything that is built. Each is made on first use and kept. Main thread only.

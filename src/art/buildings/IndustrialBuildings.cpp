@@ -174,9 +174,11 @@ void WindFarm(BuildingLot& lot) {
         if (lot.style == BuildingLook::Still) {
             return;
         }
-        const auto rotor = lot.mesh.Turned({0, height, -0.22f}, {1, 0, 0}, -90);
-        lot.mesh.Around(
-            3, [&] { lot.mesh.Slab({{-0.04f, 0}, {-0.04f, 1.15f}, {0.15f, 0.3f}, {0.04f, 0}}, 0, 0.04f, White); });
+        const auto upright = lot.mesh.Turned({0, height, -0.22f}, {1, 0, 0}, -90);
+        lot.Moving(MovingPart::Motion::Spins, [](MeshBuilder& rotor) {
+            rotor.Around(
+                3, [&] { rotor.Slab({{-0.04f, 0}, {-0.04f, 1.15f}, {0.15f, 0.3f}, {0.04f, 0}}, 0, 0.04f, White); });
+        });
     });
 }
 

@@ -223,13 +223,15 @@ void TwinTowers(BuildingLot& lot) {
 
 void TwinSails(BuildingLot& lot) {
     lot.Plaza();
-    const auto grown = GrowUpward(lot);
+    const float grown = lot.Grown(0.62f, 1);
     lot.mesh.Mirrored(
-        [&] { lot.mesh.Taper({1.3f, 0, 0.1f}, {1.6f, 6.6f, 1.4f}, {0.05f, 0.3f}, lot.wall, {-0.78f, 0}); });
-    lot.mesh.Row(3, {0, 1.6f, 0.1f}, {0, 4, 0.1f}, [&] {
+        [&] { lot.mesh.Taper({1.3f, 0, 0.1f}, {1.6f, 6.6f * grown, 1.4f}, {0.05f, 0.3f}, lot.wall, {-0.78f, 0}); });
+    lot.mesh.Row(3, {0, 1.6f * grown, 0.1f}, {0, 4 * grown, 0.1f}, [&] {
         lot.mesh.Box({}, {1.2f, 0.1f, 0.2f}, White);
-        const auto rotor = lot.mesh.Turned({0, 0, -0.15f}, {1, 0, 0}, -90);
-        lot.mesh.Around(3, [&] { lot.mesh.Box({0, 0, 0.22f}, {0.07f, 0.04f, 0.45f}, White); });
+        const auto upright = lot.mesh.Turned({0, 0, -0.15f}, {1, 0, 0}, -90);
+        lot.Moving(MovingPart::Motion::Spins, [](MeshBuilder& rotor) {
+            rotor.Around(3, [&] { rotor.Box({0, 0, 0.22f}, {0.07f, 0.04f, 0.45f}, White); });
+        });
     });
 }
 
@@ -299,13 +301,16 @@ void FerrisWheel(BuildingLot& lot) {
     constexpr std::array colors{Red, Yellow, Blue, Green};
     const auto rim = [&](int i) {
         const float angle = 2 * Pi * static_cast<float>(i) / cabins;
-        return hub + radius * Vec3(std::sin(angle), std::cos(angle), 0);
+        return radius * Vec3(std::sin(angle), std::cos(angle), 0);
     };
-    for (int i = 0; i < cabins; ++i) {
-        lot.mesh.Rod(hub, rim(i), 0.025f, lot.wall);
-        lot.mesh.Rod(rim(i), rim(i + 1), 0.06f, lot.wall);
-        lot.mesh.Ball(rim(i) - Vec3(0, 0.12f, 0), 0.19f, colors[i % colors.size()], 6);
-    }
+    const auto raised = lot.mesh.At(hub);
+    lot.Moving(MovingPart::Motion::Turns, [&](MeshBuilder& wheel) {
+        for (int i = 0; i < cabins; ++i) {
+            wheel.Rod({}, rim(i), 0.025f, lot.wall);
+            wheel.Rod(rim(i), rim(i + 1), 0.06f, lot.wall);
+            wheel.Ball(rim(i), 0.19f, colors[i % colors.size()], 6);
+        }
+    });
 }
 
 void TriumphalArch(BuildingLot& lot) {

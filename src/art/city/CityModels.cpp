@@ -148,11 +148,28 @@ MeshPtr RoadTileWithParked(int look) {
         tile = Modelled([&](MeshBuilder& mesh) {
             mesh.Append(*RoadTile(RoadShape::Straight));
             // On the right, whichever way it goes.
-            const auto frame = look % 2 == 0 ? mesh.At({byTheKerb, 0.04f, 0}, 180) : mesh.At({-byTheKerb, 0.04f, 0});
+            const float side = SideOfParked(look);
+            const auto frame = mesh.At({side * byTheKerb, 0.04f, 0}, side > 0 ? 180 : 0);
             AddParkedVehicle(mesh, look / 2);
         });
     }
     return tile;
+}
+
+float SideOfParked(int look) {
+    return look % 2 == 0 ? 1 : -1;
+}
+
+MeshPtr StreetVehicle(int look) {
+    static std::map<int, MeshPtr> vehicles;
+    MeshPtr& vehicle = vehicles[look];
+    if (!vehicle) {
+        vehicle = Modelled([&](MeshBuilder& mesh) {
+            const auto frame = mesh.At({0, 0.04f, 0}, 180);
+            AddParkedVehicle(mesh, look);
+        });
+    }
+    return vehicle;
 }
 
 MeshPtr Area(Vec2 size, Color color) {

@@ -20,6 +20,10 @@ enum class RoadShape { Single, End, Straight, Drain, Zebra, Turn, Tee, Cross };
 MeshPtr RoadTile(RoadShape shape);
 /// A straight tile with a car or a lorry at one of its kerbs. `look` may be any number from 0.
 MeshPtr RoadTileWithParked(int look);
+/// 1 for the kerb at its +x, -1 for the other.
+float SideOfParked(int look);
+/// The same car or lorry by itself, facing +z. It needs no shadow.
+MeshPtr StreetVehicle(int look);
 
 // For a see-through material.
 MeshPtr Area(Vec2 size, Color color);

@@ -95,6 +95,7 @@ public:
     void Append(const Mesh& mesh);
 
     MeshPtr Build() const;
+    const Mat4& Pose() const { return pose; }
 
 private:
     Vec3 Placed(Vec3 point) const;

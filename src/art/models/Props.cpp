@@ -93,8 +93,16 @@ void Lamp(MeshBuilder& mesh, Vec3 at, float height) {
 }
 
 void Flag(MeshBuilder& mesh, Vec3 at, float height, Color color) {
+    Flagpole(mesh, at, height);
+    FlagCloth(mesh, at, height, color);
+}
+
+void Flagpole(MeshBuilder& mesh, Vec3 at, float height) {
+    mesh.Cylinder(at, 0.025f * height, height, White, 4);
+}
+
+void FlagCloth(MeshBuilder& mesh, Vec3 at, float height, Color color) {
     const auto frame = mesh.At(at, 0, height);
-    mesh.Cylinder({}, 0.025f, 1, White, 4);
     mesh.Box({0.2f, 0.72f, 0}, {0.38f, 0.25f, 0.02f}, color);
 }
 

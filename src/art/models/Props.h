@@ -19,6 +19,8 @@ void Fountain(MeshBuilder& mesh, Vec3 at, float radius);
 void Fence(MeshBuilder& mesh, Vec3 from, Vec3 to, float height, Color color = palette::White);
 void Lamp(MeshBuilder& mesh, Vec3 at, float height);
 void Flag(MeshBuilder& mesh, Vec3 at, float height, Color color);
+void Flagpole(MeshBuilder& mesh, Vec3 at, float height);
+void FlagCloth(MeshBuilder& mesh, Vec3 at, float height, Color color);
 /// These three lie along z.
 void Lorry(MeshBuilder& mesh, Vec3 at, float length, Color cab, Color box = palette::White);
 void Car(MeshBuilder& mesh, Vec3 at, float length, Paint paint);

@@ -16,6 +16,7 @@
 #include "city/land/LandForSaleManager.h"
 #include "city/landscape/CityLandscape.h"
 #include "city/landscape/CityLayout.h"
+#include "city/life/TownLife.h"
 #include "city/roads/CityRoadManager.h"
 #include "city/roads/RoadBuilder.h"
 #include "city/structures/CityCargoTerminalController.h"
@@ -66,6 +67,7 @@ void CInstallerCity::BindAll() {
     Place<CUiBuildingHammer>(canvasOrder::NameTags, "BuildingHammer");
     Place<CCityRoadManager>("RoadManager");
     Place<CRoadBuilder>("RoadBuilder");
+    Place<CTownLife>("TownLife");
     Place<CWasteDumpNameTagManagerCity>("WasteNameTags");
     Place<CWasteSpawnerControllerSceneCity>("WasteSpawner");
     landscape.AddWasteMarkers(Place<CWasteDumpPositionsManager>("WasteMarkers"));

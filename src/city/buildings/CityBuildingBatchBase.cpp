@@ -33,7 +33,7 @@ void CCityBuildingBatchBase::SetState(bool enabled) {
 }
 
 void CCityBuildingBatchBase::SetStaticMaterial(const MaterialPtr& material) {
-    for (CCityBuildingComponent* component : GetBuildingComponents(ECityBuildingComponentType::StaticMesh)) {
+    for (const auto& component : components) {
         component->SetMaterial(material);
     }
 }

@@ -12,7 +12,8 @@ namespace tramvik {
 class CCityBuildingBatchBase;
 class MeshRenderer;
 
-TRAMVIK_ENUM(ECityBuildingComponentType, int, None = 0, StaticMesh = 1, ShadowMesh = 2, ParticleSystem = 3)
+TRAMVIK_ENUM(ECityBuildingComponentType, int, None = 0, StaticMesh = 1, ShadowMesh = 2, ParticleSystem = 3,
+             MovingMesh = 4)
 
 /// A drawn part of a building.
 class CCityBuildingComponent final : public Component {

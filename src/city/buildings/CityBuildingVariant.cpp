@@ -4,6 +4,7 @@
 #include "city/buildings/CityBuildingBase.h"
 #include "city/buildings/CityBuildingBatchBase.h"
 #include "city/landscape/CityLooks.h"
+#include "city/life/BuildingMotion.h"
 #include "config/buildings/BuildingVisual.h"
 #include "platform/render/Mesh.h"
 #include "platform/scene/Collider.h"
@@ -66,7 +67,8 @@ CCityBuildingVariant& CCityBuildingVariant::Build(GameObject& root, ECityBuildin
     auto& look = root.Add<CCityBuildingVariant>();
     look.BuildingVariant = variant;
     look.BuildingVisual = visual;
-    look.BatchBase = CCityBuildingBatchBase::Build(root, model.mesh);
+    look.Motion = CBuildingMotion::Build(root, model);
+    look.BatchBase = CCityBuildingBatchBase::Build(root, model.standing);
     // A new building starts turned by half, and should then face the camera.
     root.GetTransform().SetLocalEulerAngles({0, 180, 0});
 

@@ -10,6 +10,7 @@
 
 namespace tramvik {
 
+class CBuildingMotion;
 class CCityBuildingBase;
 class CCityBuildingBatchBase;
 class GameObject;
@@ -42,6 +43,8 @@ public:
     ECityBuildingVariant BuildingVariant{};
     EBuildingVisual BuildingVisual{};
     Ref<CCityBuildingBatchBase> BatchBase;
+    /// Null if nothing moves there.
+    Ref<CBuildingMotion> Motion;
     float BuildingHeight = 0;
     float VertexAnimationIntensity = 0;
 

@@ -82,12 +82,16 @@ Transform& AddDaylight(GameObject& parent, float fogStart, float fogEnd) {
     return sun.GetTransform();
 }
 
-ParticleSystem& AddSmoke(GameObject& parent, Vec3 position, float size) {
+const MeshPtr& SmokePuff() {
     static const MeshPtr puff = [] {
         MeshBuilder mesh;
         mesh.Ball({}, 0.5f, palette::White, 6);
         return mesh.Build();
     }();
+    return puff;
+}
+
+ParticleSystem& AddSmoke(GameObject& parent, Vec3 position, float size) {
     GameObject& chimney = parent.CreateChild("Smoke");
     chimney.GetTransform().SetLocalPosition(position);
     auto& smoke = chimney.Add<ParticleSystem>(ParticleSettings{.playOnEnable = false,
@@ -97,7 +101,7 @@ ParticleSystem& AddSmoke(GameObject& parent, Vec3 position, float size) {
                                                                .size = {size * 0.8f, size * 1.2f},
                                                                .acceleration = {size * 0.2f, 0, 0},
                                                                .sizeOverLife = Curve{{0, 0.4f}, {0.6f, 1}, {1, 0}},
-                                                               .mesh = puff});
+                                                               .mesh = SmokePuff()});
     smoke.shadowCasting = ShadowCasting::Off;
     return smoke;
 }

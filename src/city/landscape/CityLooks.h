@@ -31,6 +31,8 @@ MeshRenderer& AddFlat(GameObject& parent, std::string name, MeshPtr mesh, Materi
 BoxCollider& AddTapBox(GameObject& object, Vec2 footprint, float height);
 /// The sun, and the haze that is set whenever the scene is shown.
 Transform& AddDaylight(GameObject& parent, float fogStart, float fogEnd);
+/// One of those that smoke is made of.
+const MeshPtr& SmokePuff();
 ParticleSystem& AddSmoke(GameObject& parent, Vec3 position, float size);
 
 } // namespace tramvik::cityLooks

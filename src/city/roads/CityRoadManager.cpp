@@ -25,8 +25,12 @@ void CCityRoad::Init(SInt2 cell, float degrees, float chance) {
     constexpr float parkedShare = 0.36f;
     if (roadType == ERoadType::Straight) {
         const bool hasParked = chance > 1 - parkedShare;
-        Object().Get<MeshRenderer>().SetMesh(hasParked ? cityModels::RoadTileWithParked(ToInt(chance * 100))
+        // All on one kerb of a street, so that nobody who passes them meets somebody who passes others.
+        const int street = std::fmod(degrees, 180.0f) == 0 ? cell.x : cell.y;
+        const int look = ToInt(chance * 100) / 2 * 2 + (street & 1);
+        Object().Get<MeshRenderer>().SetMesh(hasParked ? cityModels::RoadTileWithParked(look)
                                                        : cityModels::RoadTile(cityModels::RoadShape::Straight));
+        parkedSide = hasParked ? cityModels::SideOfParked(look) : 0;
     }
     position = cell;
     GetTransform().SetPosition(CenterOf(cell));
@@ -36,6 +40,10 @@ void CCityRoad::Init(SInt2 cell, float degrees, float chance) {
 void CCityRoad::SetRotation(float degrees) {
     rotation = degrees;
     GetTransform().SetEulerAngles({0, degrees, 0});
+}
+
+bool CCityRoad::HasParkedOn(Vec3 side) const {
+    return glm::dot(GetTransform().Right(), side) * parkedSide > 0;
 }
 
 void CCityRoadManager::Construct(CPlayerDataCityManager& city) {

@@ -25,11 +25,15 @@ public:
     ERoadType Type() const { return roadType; }
     SInt2 Position() const { return position; }
     float Rotation() const { return rotation; }
+    /// `side` points across the road.
+    bool HasParkedOn(Vec3 side) const;
 
 private:
     ERoadType roadType;
     SInt2 position;
     float rotation = 0;
+    /// Along its x; 0 if none is parked here.
+    float parkedSide = 0;
 };
 
 /// Finds the roads by cell and by type, and knows which of them lead to the highway.

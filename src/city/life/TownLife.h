@@ -1,0 +1,38 @@
+#pragma once
+
+#include "platform/scene/Component.h"
+
+namespace tramvik {
+
+class CCameraController;
+class CCityBuildingManager;
+class CPlayerDataCityManager;
+class CRoadBuilder;
+class CStreetTraffic;
+class GameObject;
+
+/// Keeps what lives in the player's town moving: the cars in its streets, and its buildings' wheels, flags and smoke.
+///
+/// Whatever moves has its surroundings drawn again, so all of it moves in steps, a few times a second. It waits while a
+/// menu freezes the scene, and stands still at low quality.
+class CTownLife final : public Component {
+public:
+    /// With the cars.
+    static CTownLife& Build(GameObject& root);
+
+    void Construct(CCityBuildingManager& buildings, CRoadBuilder& roads, CCameraController& camera,
+                   CPlayerDataCityManager& city);
+
+private:
+    void Update() override;
+    bool CanDrive() const;
+
+    float time = 0;
+    Ref<CStreetTraffic> traffic;
+    Ref<CCityBuildingManager> buildingManager;
+    Ref<CRoadBuilder> roadBuilder;
+    Ref<CCameraController> cameraController;
+    Ref<CPlayerDataCityManager> cityManager;
+};
+
+} // namespace tramvik
