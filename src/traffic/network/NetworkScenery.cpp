@@ -56,6 +56,24 @@ void CNetworkScenery::AddBand(std::span<const Vec2> points, float offset, float 
     }
 }
 
+void CNetworkScenery::AddWidening(Vec2 from, Vec2 to, float width, ELayer layer, Color color) {
+    MeshBuilder& sheet = SheetAt(from);
+    const auto frame = sheet.At(Raised(from, HeightOf(layer)), YawOf(to - from), scale);
+    const float end = glm::distance(from, to) / scale;
+    const float taper = std::min(5.f, end / 3);
+    const float narrow = width / 2;
+    const float wide = narrow + STrafficWay::RoadWidth * 0.2f;
+    sheet.Face({{-narrow, 0, 0},
+                {-wide, 0, taper},
+                {-wide, 0, end - taper},
+                {-narrow, 0, end},
+                {narrow, 0, end},
+                {wide, 0, end - taper},
+                {wide, 0, taper},
+                {narrow, 0, 0}},
+               color);
+}
+
 void CNetworkScenery::AddDashes(Vec2 from, Vec2 to, float pitch, Vec2 size, ELayer layer, Color color) {
     MeshBuilder& sheet = SheetAt(from);
     const float length = glm::distance(from, to);
@@ -76,9 +94,14 @@ void CNetworkScenery::AddRails(std::span<const Vec2> points, float offset) {
 void CNetworkScenery::AddStraight(ETrafficVehicleType type, Vec2 from, Vec2 to, bool isHighway) {
     const std::array points{from, to};
     if (type == ETrafficVehicleType::Truck) {
-        const float width = STrafficWay::RoadWidth * (isHighway ? 1.4f : 1);
-        AddBand(points, 0, width + KerbWidth, ELayer::Sleepers, palette::Pavement);
-        AddBand(points, 0, width - KerbWidth, ELayer::Asphalt, palette::Asphalt);
+        const auto addLayer = [&](float width, ELayer layer, Color color) {
+            AddBand(points, 0, width, layer, color);
+            if (isHighway) {
+                AddWidening(from, to, width, layer, color);
+            }
+        };
+        addLayer(STrafficWay::RoadWidth + KerbWidth, ELayer::Sleepers, palette::Pavement);
+        addLayer(STrafficWay::RoadWidth - KerbWidth, ELayer::Asphalt, palette::Asphalt);
         AddDashes(from, to, 3.4f, {0.18f, 1.5f}, ELayer::Markings, isHighway ? palette::Yellow : palette::White);
     } else if (type == ETrafficVehicleType::Train) {
         AddBand(points, 0, STrafficWay::RailWidth, ELayer::Bed, BallastColor);

@@ -63,6 +63,8 @@ private:
     MeshBuilder& SheetAt(Vec2 point) { return SquareAt(point).sheet; }
     /// A band along the points, `offset` to their right. Both measures are at a traffic scale of 1.
     void AddBand(std::span<const Vec2> points, float offset, float width, ELayer layer, Color color);
+    /// Makes a straight band as wide as a highway, but for its ends, where kerbs meet those of other roads.
+    void AddWidening(Vec2 from, Vec2 to, float width, ELayer layer, Color color);
     void AddDashes(Vec2 from, Vec2 to, float pitch, Vec2 size, ELayer layer, Color color);
     void AddRails(std::span<const Vec2> points, float offset);
 
