@@ -70,6 +70,7 @@ private:
         Color water;
         /// Slopes whose normal is lower than this are bare rock.
         float steepest;
+        bool isSandy;
     };
 
     MeshPtr TakeMesh() {
@@ -105,14 +106,16 @@ private:
         const float summit = Share(height / highest + 0.2f * patch, 0.62f, 0.72f);
         const Color ground = Color::Lerp(look.ground, look.groundPatch, Share(patch, 0.35f, 0.7f));
         const Color inland = Color::Lerp(ground, look.summit, summit);
+        const float grass = Share(shore, 0.75f * look.beachWidth, 1.25f * look.beachWidth);
         const Color water = Color::Lerp(ShallowsAt(x), DeepWater, Share(-shore, 1, 13));
         const float stratum = look.terraceHeight > 0 ? 0.92f + 0.1f * std::sin(height * 0.8f) : 1;
         return {WorldLayout::Bend(continent, {x, height, z}),
                 shore,
-                Color::Lerp(look.beach, inland, Share(shore, 0.75f * look.beachWidth, 1.25f * look.beachWidth)),
+                Color::Lerp(look.beach, inland, grass),
                 Color::Lerp(look.rock.Shaded(stratum), look.summit, summit),
                 water,
-                look.relief == ERelief::Peaks ? 0.64f : 0.84f};
+                look.relief == ERelief::Peaks ? 0.64f : 0.84f,
+                grass < 1};
     }
 
     void PaintGround() {
@@ -148,12 +151,14 @@ private:
             // Facets that differ a little keep level ground from looking like a sheet.
             const float facet =
                 0.985f + 0.03f * WorldTerrain::Scatter(static_cast<int>(indices.size()), static_cast<int>(west));
-            // Beaches blend into the grass, but a slope's facets are each of one colour.
+            // Beaches blend into the grass, also where they rise, but a slope's facets are each of one colour.
+            const bool isSlope =
+                first.y > 0 && std::ranges::none_of(corners, [](const SCorner* corner) { return corner->isSandy; });
             const Color slope =
                 Color::Lerp(Color::Lerp(corners[0]->land, corners[1]->land, 0.5f), corners[2]->land, 0.34f);
             for (const SCorner* corner : corners) {
-                const Color land = first.y > 0 ? slope : corner->land;
-                const Color rock = first.y > 0 ? corners[0]->rock : corner->rock;
+                const Color land = isSlope ? slope : corner->land;
+                const Color rock = isSlope ? corners[0]->rock : corner->rock;
                 AddVertex(corner->position, normal, Color::Lerp(land, rock, bareness).Shaded(facet));
             }
         }
