@@ -49,7 +49,8 @@ void DrawAdvisorBody(MeshBuilder& mesh, const AdvisorOutfit& outfit) {
         mesh.Box({0.15f, 0, -0.06f}, {0.24f, 0.12f, 0.38f}, Charcoal);
     });
     const auto flattened = mesh.Stretched({0, 0.5f, 0}, {1, 1, 0.72f});
-    mesh.Lathe({}, {{0.33f, 0}, {0.38f, 0.3f}, {0.36f, 0.6f}, {0.14f, 0.75f}}, outfit.coat, 12);
+    // Long enough to reach below a bubble of speech.
+    mesh.Lathe({}, {{0.37f, -0.26f}, {0.33f, 0}, {0.38f, 0.3f}, {0.36f, 0.6f}, {0.14f, 0.75f}}, outfit.coat, 12);
     mesh.Taper({0, 0.25f, -0.37f}, {0.13f, 0.4f, 0.06f}, {0.07f, 0.06f}, outfit.tie, {0, 0.02f});
 }
 

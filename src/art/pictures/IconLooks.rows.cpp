@@ -331,7 +331,7 @@ constexpr std::pair<EDispatcher, PersonLook> DispatcherLookRows[] = {
     {EDispatcher::Peter,                             {"👨🏻‍✈️", "Peter"}},
     {EDispatcher::John,                              {"👷🏼‍♂️", "John"}},
     {EDispatcher::Lucy,                              {"👩🏻‍🔧", "Lucy"}},
-    {EDispatcher::Jacob,                             {"🧔🏽‍♂️", "Jacob"}},
+    {EDispatcher::Jacob,                             {"👨🏽‍🦱", "Jacob"}},
     {EDispatcher::Caroline,                          {"👩🏼‍✈️", "Caroline"}},
     {EDispatcher::Maurice,                           {"👨🏿‍✈️", "Maurice"}},
     {EDispatcher::Oliver,                            {"👨🏻‍🦰", "Oliver"}},
@@ -343,7 +343,7 @@ constexpr std::pair<EDispatcher, PersonLook> DispatcherLookRows[] = {
     {EDispatcher::Nela,                              {"👩🏻‍🦰", "Nela"}},
     {EDispatcher::Sanjeev,                           {"👳🏽‍♂️", "Sanjeev"}},
     {EDispatcher::Wendy,                             {"👷🏾‍♀️", "Wendy"}},
-    {EDispatcher::Yuki,                              {"👩🏻", "Yuki"}},
+    {EDispatcher::Yuki,                              {"👩🏻‍💼", "Yuki"}},
     {EDispatcher::Isabella,                          {"👩🏽‍💼", "Isabella"}},
 };
 
