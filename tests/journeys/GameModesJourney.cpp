@@ -46,6 +46,16 @@ TEST(GameModes, SwitchThroughTheLoadingScreenAndKeepTheMainScenes) {
     EXPECT_FALSE(IsSceneShowing("Region1"));
 }
 
+TEST(GameModes, NothingElseLoadsOnceTheGameLoadsItselfAnew) {
+    Journey game(ModesPlayer);
+    CBaseGameErrorManager::RestartGame();
+    game.Get<CGameModeManager>().LoadGameMode(EGameMode::World);
+    // A device that wakes up makes up for its sleep in one frame.
+    game.Skip(1);
+    game.WaitUntilInGame();
+    EXPECT_EQ(game.Mode(), EGameMode::City);
+}
+
 TEST(GameModes, ALiveViewIsLeftByEscapeAndUnloaded) {
     Journey game(ModesPlayer);
     game.Enter(EGameMode::World);

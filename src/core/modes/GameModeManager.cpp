@@ -83,6 +83,10 @@ void CGameModeManager::InvokeSignal(const IGameModeSignal& signal) {
 }
 
 void CGameModeManager::LoadGameMode(EGameMode gameMode, GameModeDataPtr data) {
+    if (!CBaseGame::Instance().GetPlayerDataInternal()) {
+        // The game is loading itself anew, and these scenes live on for a few frames only.
+        return;
+    }
     const CLoadingRequestData request{gameMode, std::move(data)};
     loadingRequestData = request;
 
