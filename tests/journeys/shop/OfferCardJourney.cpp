@@ -122,6 +122,22 @@ TEST(OfferCardJourney, EachKindLeavesTheShopWhenItsTimeIsUp) {
     EXPECT_TRUE(game.CanTap("Lasting/Buy"));
 }
 
+TEST(OfferCardJourney, OffersThatLeaveDoNotMoveWhatThePlayerLooksAt) {
+    Journey game(ShopWith([](sandbox::SPlayer& player) {
+        SellOffers(player, "Lasting", Kind::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForCash}});
+        SellOffers(player, "Brief", Kind::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForCash}})
+            .Offers.front()
+            .ExpirationTime = JourneyOptions().date.UnixSeconds() + 600;
+    }));
+    OpenShopAt(game, "VehiclesTab");
+    const float before = game.MiddleOf("VehicleBox/Buy").x;
+    PassTime(game, 700);
+    game.Wait(2);
+    EXPECT_EQ(CardsInShop(game), std::vector<std::string>{"Lasting"});
+    EXPECT_NEAR(game.MiddleOf("VehicleBox/Buy").x, before, 2);
+    EXPECT_EQ(SelectedShopTab(game), EShopMenuTab::Vehicles);
+}
+
 TEST(OfferCardJourney, OneOfferOfASetIsBoughtAndTheOthersStay) {
     Journey game(ShopWith([](sandbox::SPlayer& player) {
         SellOffers(player, "Choice", Kind::Normal,

@@ -104,6 +104,9 @@ Routine CContinuousTabMenuLayout::AnimateLayout() {
 }
 
 bool CContinuousTabMenuLayout::PlaceSegments() {
+    const float offset = ScrollRange() * scrollRect->NormalizedPosition().x;
+    const int watched = GetCurrentSegment();
+    const float watchedPosition = SegmentAt(watched).HorizontalPosition();
     bool isAnimating = false;
     float position = segmentSpacing;
     for (const Ref<IContinuousTabSegment>& segment : segments) {
@@ -114,7 +117,20 @@ bool CContinuousTabMenuLayout::PlaceSegments() {
         }
     }
     scrollRect->Content()->SetWidth(position - widerSpacing + segmentSpacing);
+    if (const float moved = SegmentAt(watched).HorizontalPosition() - watchedPosition; offset > 0 && moved != 0) {
+        FollowSegment(watched, offset + moved);
+    }
     return isAnimating;
+}
+
+void CContinuousTabMenuLayout::FollowSegment(int index, float offset) {
+    if (!isActive || scrollTween.IsActive() || ScrollRange() <= 0) {
+        return;
+    }
+    const float position = std::clamp(offset / ScrollRange(), 0.0f, 1.0f);
+    soughtSegment = index;
+    soughtPosition = position;
+    SetScrollPosition(position);
 }
 
 void CContinuousTabMenuLayout::CullSegments(bool justOpened) {

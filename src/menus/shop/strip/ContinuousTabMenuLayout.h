@@ -62,6 +62,8 @@ private:
     Routine AnimateLayout();
     /// Whether a segment is still changing its width.
     bool PlaceSegments();
+    /// Keeps what the player looks at in its place when something before it changes its width.
+    void FollowSegment(int index, float offset);
     void CullSegments(bool justOpened);
     Routine UpdateInNextFrame(bool justOpened);
     Routine Scroll(int index, bool skipAnimation, Action<> onComplete, std::optional<float> positionInSegment);
