@@ -21,6 +21,7 @@
 #include "ui/widgets/effects/TweenExtensions.h"
 #include "ui/widgets/hints/HintArrowController.h"
 #include "ui/widgets/prices/ValueFormatter.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 #include <algorithm>
 #include <utility>
@@ -43,7 +44,8 @@ void CCityHallMenu::Repaint() {
 
 void CCityHallMenu::Update() {
     const CPlayerDataCityHallHandler& hall = *facade->City->CityHall;
-    if (claimState != hall.IsClaimAvailable() || offersExtra != hall.SeriesAd()) {
+    if (claimState != hall.IsClaimAvailable() || offersExtra != hall.SeriesAd() ||
+        isWaiting != (hall.RemainingTime() >= 0)) {
         UpdateClaim();
     }
     remainingTimeText.SetValue(SKalvexTimeSpan(hall.RemainingTime()));
@@ -73,9 +75,13 @@ void CCityHallMenu::UpdateClaim() {
     unavailableButton->SetActive(!claimState);
     CTweenerExtensions::TweenOrStopCarefully(*claimTween, claimState);
     seriesClaimText->SetText(CValueFormatter::ToStringIntFormat(hall.GetCityHallRewardApproximation()));
-    seriesAdText->SetText(
-        CValueFormatter::ToStringIntFormat(CMath::FloorToInt(hall.LastReward() * CConfigStaticCityHall::AdSeenBonus)));
-    const char* idleKey = claimState ? "CityHallMenu.Ready" : "CityHallMenu.NextClaim";
+    seriesAdText->SetText(CValueFormatter::ToStringIntFormat(hall.ExtraReward()));
+    isWaiting = hall.RemainingTime() >= 0;
+    unavailableTime->SetActive(isWaiting);
+    nothingText->Object().SetActive(!isWaiting);
+    const char* idleKey = claimState  ? "CityHallMenu.Ready"
+                          : isWaiting ? "CityHallMenu.NextClaim"
+                                      : "CityHallMenu.NoTaxes";
     seriesExtraText->SetText(offersExtra
                                  ? Tr("CityHallMenu.GetExtra", Format("{0}%", CConfigStaticCityHall::AdSeenBonus * 100))
                                  : Tr(idleKey));
@@ -96,6 +102,10 @@ void CCityHallMenu::OnAdButton() {
     };
     adsManager->TryPlayAd(EAdUnit::Rewarded, Bind(this, onWatched), Bind(this, [this] { isProcessing = false; }),
                           ERewardedVideoSource::CityHallClaim, &RectOf(*buttonAd));
+}
+
+void CCityHallMenu::ExplainNoCoins() const {
+    CUiSimpleTooltip::Shared().ShowLocalized(isWaiting ? "CityHallMenu.Unavailable" : "CityHallMenu.NothingInfo");
 }
 
 void CCityHallMenu::PointAtPopulation() {

@@ -37,6 +37,7 @@ private:
     void UpdateClaim();
     void ClaimCityHallCoins(bool adSeen);
     void OnAdButton();
+    void ExplainNoCoins() const;
 
     Ref<CAdsManagerFacade> adsManager;
     std::vector<Ref<CCityHallElement>> elements;
@@ -46,6 +47,8 @@ private:
     Ref<GameObject> buttonClaim;
     Ref<GameObject> buttonAd;
     Ref<GameObject> unavailableButton;
+    Ref<GameObject> unavailableTime;
+    Ref<Label> nothingText;
     Ref<Label> seriesClaimText;
     Ref<Label> seriesAdText;
     Ref<Label> seriesExtraText;
@@ -54,6 +57,8 @@ private:
     Ref<CCityHallMenuButtonMail> cityHallButtonsMail;
     bool claimState = false;
     bool offersExtra = false;
+    /// The next claim has yet to fall due.
+    bool isWaiting = false;
     /// A video is playing for the extra coins.
     bool isProcessing = false;
 };

@@ -11,7 +11,6 @@
 #include "protocol/ids/Currency.h"
 #include "ui/ads/SkipItGraphics.h"
 #include "ui/widgets/buttons/OnTap.h"
-#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
@@ -61,9 +60,11 @@ void CCityHallMenu::BuildTreasury(kit::Node card) {
     seriesAdText = kit::Amount(extra, "Amount", coin, theme::ButtonText)["Text"];
 
     const auto waiting = kit::Button(card, "NoCoins", kit::Role::Unavailable);
-    unavailableButton =
-        OnTap(waiting, Unowned([] { CUiSimpleTooltip::Shared().ShowLocalized("CityHallMenu.Unavailable"); }));
-    remainingTimeText = CUiText(kit::Amount(waiting, "Time", "⏱️", theme::ButtonText)["Text"]);
+    unavailableButton = OnTap(waiting, Bind(this, &CCityHallMenu::ExplainNoCoins));
+    const auto time = kit::Amount(waiting, "Time", "⏱️", theme::ButtonText);
+    unavailableTime = time;
+    remainingTimeText = CUiText(time["Text"]);
+    nothingText = waiting.Label("Nothing", theme::ButtonText, "CityHallMenu.Nothing");
     cityHallButtonsMail = card.Part<CCityHallMenuButtonMail>("Mail");
 }
 

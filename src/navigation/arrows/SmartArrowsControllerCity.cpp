@@ -80,7 +80,8 @@ void CSmartArrowsControllerCity::RemoveLock(const CInputLock& lock) {
 std::optional<Vec3> CSmartArrowsControllerCity::FullCityHall() const {
     constexpr int UnlockLevel = 12;
     const CPlayerDataCityHallHandler& coins = *facade->City->CityHall;
-    const float threshold = static_cast<float>(coins.GetCityHallMaxReward()) *
+    // Pollution can make the taxes negative.
+    const float threshold = static_cast<float>(std::max(0, coins.GetCityHallMaxReward())) *
                             CConfigStaticCityHall::ShowCityHallArrowWhenRewardIdOverCapacity;
     if (!facade->Progress->HasReached(UnlockLevel) ||
         static_cast<float>(coins.GetCityHallRewardApproximation()) <= threshold) {

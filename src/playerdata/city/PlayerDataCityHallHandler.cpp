@@ -5,6 +5,7 @@
 #include "core/audio/AudioController.h"
 #include "core/requests/ServerHits.h"
 #include "core/root/BaseGameShortcut.h"
+#include "engine/math/Math.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/city/PlayerDataCity.h"
 #include "playerdata/city/PlayerDataCityManager.h"
@@ -33,8 +34,12 @@ int CPlayerDataCityHallHandler::LastReward() const {
     return data->CityHall.LastReward.LocalValue;
 }
 
+int CPlayerDataCityHallHandler::ExtraReward() const {
+    return CMath::FloorToInt(LastReward() * CConfigStaticCityHall::AdSeenBonus);
+}
+
 bool CPlayerDataCityHallHandler::SeriesAd() const {
-    return data->CityHall.SeriesAd.LocalValue && RemainingTime() >= 0;
+    return data->CityHall.SeriesAd.LocalValue && RemainingTime() >= 0 && ExtraReward() > 0;
 }
 
 std::int64_t CPlayerDataCityHallHandler::RemainingTime() const {
@@ -86,9 +91,10 @@ void CPlayerDataCityHallHandler::UpdateCityHallCoinState() {
     OnCoinStateChange.Invoke(CoinState);
 
     facade->PlayerDataTimer->StopTimer(dueTimer);
-    if (RemainingTime() >= 0) {
+    constexpr std::int64_t NextLook = 10;
+    if (const std::int64_t wait = RemainingTime(); wait >= 0 || !CoinState) {
         dueTimer = facade->PlayerDataTimer->AddTimer(Bind(this, &CPlayerDataCityHallHandler::UpdateCityHallCoinState),
-                                                     static_cast<float>(RemainingTime() + 1), false);
+                                                     static_cast<float>(wait >= 0 ? wait + 1 : NextLook), false);
     }
 }
 

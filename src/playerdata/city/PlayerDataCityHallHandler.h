@@ -22,12 +22,16 @@ public:
                                CModifiedDataHandler& handler);
 
     int LastReward() const;
-    /// Whether the advert bonus on the last claim is still open. It closes when the next claim falls due.
+    /// What a video brings on top of the last claim.
+    int ExtraReward() const;
+    /// Whether that is still open, and more than nothing. It closes when the next claim falls due.
     bool SeriesAd() const;
     /// Seconds until the next claim; negative once it is due.
     std::int64_t RemainingTime() const;
     /// The coins, or else the bonus on the last claim.
-    bool IsClaimAvailable() const { return SeriesAd() || RemainingTime() < 0; }
+    bool IsClaimAvailable() const {
+        return SeriesAd() || (RemainingTime() < 0 && GetCityHallRewardApproximation() > 0);
+    }
     /// A full day's coins.
     int GetCityHallMaxReward() const;
     /// What a claim would pay now.
@@ -37,7 +41,7 @@ public:
     void RefreshCityHall(std::int64_t time);
     /// With `adSeen` it pays half of the last claim again.
     void ClaimCityHallCoins(bool adSeen, RectTransform* source = nullptr);
-    /// Now, and again when the next claim falls due.
+    /// Now, when the next claim falls due, and from then on until there are coins: pollution can eat them all.
     void UpdateCityHallCoinState();
     void UpdateData(const CCityHallDto& dto, EPlayerDataType type);
 

@@ -296,6 +296,29 @@ TEST(BuildingDetailJourney, CityHallCoinsAreClaimedWithTheExtraForAVideo) {
     ReconnectAndCompare(game);
 }
 
+TEST(BuildingDetailJourney, TheCityHallSaysSoWhenPollutionLeavesNoCoins) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel300, .arrange = [](sandbox::SPlayer& player) {
+                      for (CPlayerDataBuildingDto& building : player.state.City.Buildings) {
+                          building.IsInStash |= building.CityBuildingId == ECityBuildingId::RecyclingCenter ||
+                                                building.CityBuildingId == ECityBuildingId::RecyclingCenterPremium;
+                      }
+                  }});
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        const std::int64_t now = CBaseGameShortcut::EpochTime();
+        player.state.City.CityHall = {.LastClaimTime = now, .LastChangeTime = now, .LastReward = 1, .SeriesAd = true};
+    });
+    game.Enter(EGameMode::City);
+    game.Get<CMenuManagerCity>().OpenCityHallMenu();
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("ExtraCoins")) << "A video would bring half a coin";
+    EXPECT_TRUE(game.Sees("NoCoins/Time"));
+
+    PassTime(game, CConfigStaticCityHall::AdRefresh + 60);
+    game.Shot("city-hall-polluted");
+    EXPECT_FALSE(game.Sees("ClaimCoins"));
+    EXPECT_TRUE(game.Sees("NoCoins/Nothing"));
+}
+
 TEST(BuildingDetailJourney, TheCityHallCollectsAllMailAndThenOffersMoreForAVideo) {
     Journey game(Wealthy());
     PassTime(game, CConfigStaticCityBuildings::PackageWaitingDuration + 60);
