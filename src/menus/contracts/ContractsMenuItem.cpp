@@ -3,7 +3,6 @@
 #include "config/ConfigStatic.h"
 #include "config/TableLookup.h"
 #include "config/contracts/ConfigStaticContractsPositions.h"
-#include "config/game/ConfigStaticGame.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "config/story/StoryContractItem.h"
 #include "core/assets/ConfigDebug.h"
@@ -180,17 +179,7 @@ void CContractsMenuItem::SetHeader() {
                    contract.ContractPosition())
             .AcceptedTransport);
     regionIcon->SetRegionNumber(ToUnderlying(contract.Region()));
-
-    auto icon = rarityIcons.begin();
-    const auto& sorted = CConfigStaticGame::AllRaritiesSorted;
-    for (auto rarity = sorted.rbegin(); rarity != sorted.rend() && icon != rarityIcons.end(); ++rarity) {
-        if ((contract.Rarity() & *rarity) == *rarity) {
-            (*icon++)->SetRarity(*rarity, EFlagType::Vertical);
-        }
-    }
-    for (; icon != rarityIcons.end(); ++icon) {
-        (*icon)->SetRarity(ERarity::None);
-    }
+    CUiRarityIconWithBg::ShowEach(rarityIcons, contract.Rarity());
 }
 
 void CContractsMenuItem::SetDebugLabel() {

@@ -49,26 +49,13 @@ void CUiWorldBuildingWindow::Set(const CConfigStaticWorldBuildingItem& building)
     materialImage->SetSprite(SpriteOf(building.GeneratedMaterial, EImageSize::L_or_Xl));
     materialName->SetText(NameOf(building.GeneratedMaterial));
     transportIconsContent->Repaint(building.AcceptedTransport);
-    SetRarity(building.Rarity);
+    CUiRarityIconWithBg::ShowEach(rarities, building.Rarity);
     region->SetRegionNumber(ToUnderlying(building.Region));
     SetDuration(building.TravelTime);
 }
 
 void CUiWorldBuildingWindow::SetDuration(std::int64_t seconds) {
     duration->SetText(CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(seconds));
-}
-
-void CUiWorldBuildingWindow::SetRarity(ERarity accepted) {
-    auto icon = rarities.begin();
-    for (const ERarity rarity :
-         {ERarity::Common, ERarity::Uncommon, ERarity::Rare, ERarity::Epic, ERarity::Legendary}) {
-        if (icon != rarities.end() && (accepted & rarity) == rarity) {
-            (*icon++)->SetRarity(rarity, EFlagType::Vertical);
-        }
-    }
-    for (; icon != rarities.end(); ++icon) {
-        (*icon)->SetRarity(ERarity::None);
-    }
 }
 
 } // namespace tramvik

@@ -22,8 +22,6 @@ public:
     void SetDuration(std::int64_t seconds);
 
 private:
-    void SetRarity(ERarity accepted);
-
     Ref<Label> buildingName;
     Ref<Image> buildingImage;
     Ref<Image> materialImage;

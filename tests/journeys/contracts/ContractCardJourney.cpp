@@ -1,9 +1,11 @@
 #include <gtest/gtest.h>
 
+#include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "engine/localisation/Tr.h"
 #include "journeys/contracts/ContractSteps.h"
+#include "platform/canvas/Image.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
@@ -27,6 +29,19 @@ TEST(ContractCard, TheDailyLimitCountsDownAndLiftsByItself) {
     EXPECT_FALSE(game.Sees("ContractCard#1/Locked"));
     game.Tap("ContractCard#1/GoTo");
     game.WaitFor("DispatchForContract/VehicleCard");
+}
+
+TEST(ContractCard, ItsFlagsStandFromTheCommonToTheLegendary) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
+                      KeepOneContract(player, EContractType::Casual).Rarity = ERarity::Top3;
+                  }});
+    OpenCasualContracts(game);
+    game.Shot("contracts-flags");
+    int place = 0;
+    for (const ERarity rarity : {ERarity::Rare, ERarity::Epic, ERarity::Legendary}) {
+        const auto& flag = game.Find(Format("ContractCard/Rarities/Rarity#{0}", ++place)).Get<Image>();
+        EXPECT_EQ(flag.GetShape()->bottom, theme::RarityColor(rarity)) << place;
+    }
 }
 
 TEST(ContractCard, ThePremiumContractNamesItsSeasonFromTheSecondDay) {

@@ -16,6 +16,19 @@ CUiRarityIconWithBg& CUiRarityIconWithBg::Build(GameObject& root, float size) {
     return flag;
 }
 
+void CUiRarityIconWithBg::ShowEach(const std::vector<Ref<CUiRarityIconWithBg>>& flags, ERarity rarities) {
+    auto flag = flags.begin();
+    for (const ERarity rarity :
+         {ERarity::Common, ERarity::Uncommon, ERarity::Rare, ERarity::Epic, ERarity::Legendary}) {
+        if (flag != flags.end() && (rarities & rarity) == rarity) {
+            (*flag++)->SetRarity(rarity, EFlagType::Vertical);
+        }
+    }
+    for (; flag != flags.end(); ++flag) {
+        (*flag)->SetRarity(ERarity::None);
+    }
+}
+
 void CUiRarityIconWithBg::SetRarity(ERarity rarity, EFlagType flagType, bool isBoosted) {
     SetActive(rarity != ERarity());
     if (rarity == ERarity()) {
