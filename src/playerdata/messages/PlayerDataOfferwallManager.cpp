@@ -1,5 +1,6 @@
 #include "playerdata/messages/PlayerDataOfferwallManager.h"
 
+#include "config/game/ConfigStaticGame.h"
 #include "core/requests/ServerHits.h"
 #include "core/root/BaseGameShortcut.h"
 #include "menus/settings/account/AccountMigration.h"
@@ -7,6 +8,7 @@
 #include "platform/base/Numeric.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/ads/AdHits.h"
 #include "protocol/ids/Currency.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -15,15 +17,18 @@
 namespace tramvik {
 
 void CPlayerDataOfferwallManager::Construct(CModifiedDataHandler& handler, CPlayerDataCurrencyManager& currencies,
-                                            CMenuStartupQueue& queue, CMenuManagerGlobal& menus) {
+                                            CPlayerDataProgressManager& playerProgress, CMenuStartupQueue& queue,
+                                            CMenuManagerGlobal& menus) {
     modifiedDataHandler = handler;
     currencyManager = currencies;
+    progress = playerProgress;
     startupQueue = queue;
     menuManager = menus;
 }
 
 bool CPlayerDataOfferwallManager::IsAvailable() const {
-    return data->IsEnabled && !CAccountMigration::MigratedToNewAccountInThisSession;
+    return data->IsEnabled && progress->HasReached(CConfigStaticGame::OfferwallUnlockLevel) &&
+           !CAccountMigration::MigratedToNewAccountInThisSession;
 }
 
 std::optional<CPlayerDataOfferwall::COfferwallReward> CPlayerDataOfferwallManager::GetCurrentReward() const {

@@ -16,6 +16,7 @@ class CMenuManagerGlobal;
 class CMenuStartupQueue;
 class CModifiedDataHandler;
 class CPlayerDataCurrencyManager;
+class CPlayerDataProgressManager;
 class RectTransform;
 
 /// Presents and claims the rewards earned on the offerwall.
@@ -23,8 +24,8 @@ class CPlayerDataOfferwallManager final : public CPlayerDataManagerBase<CPlayerD
 public:
     using CPlayerDataManagerBase::CPlayerDataManagerBase;
 
-    void Construct(CModifiedDataHandler& handler, CPlayerDataCurrencyManager& currencies, CMenuStartupQueue& queue,
-                   CMenuManagerGlobal& menus);
+    void Construct(CModifiedDataHandler& handler, CPlayerDataCurrencyManager& currencies,
+                   CPlayerDataProgressManager& playerProgress, CMenuStartupQueue& queue, CMenuManagerGlobal& menus);
     void Initialize() override { TryStartPresenting(); }
 
     bool IsAvailable() const;
@@ -46,6 +47,7 @@ private:
 
     Ref<CModifiedDataHandler> modifiedDataHandler;
     Ref<CPlayerDataCurrencyManager> currencyManager;
+    Ref<CPlayerDataProgressManager> progress;
     Ref<CMenuStartupQueue> startupQueue;
     Ref<CMenuManagerGlobal> menuManager;
     bool isProcessing = false;

@@ -1,5 +1,6 @@
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticDailyBuildings.h"
+#include "config/game/ConfigStaticGame.h"
 #include "config/logistics/ConfigStaticDispatchers.h"
 #include "core/assets/Looks.h"
 #include "core/modes/GameMode.h"
@@ -226,6 +227,20 @@ TEST(ShopGoToJourney, HirePointsAtWhoeverCanStartAtOnce) {
         game.WaitFor(Tr("DispatchersMenu.BuyRequiredFirst",
                         NameOf(atWork.empty() ? EDispatcher::Caroline : EDispatcher::Maurice)));
     }
+}
+
+TEST(ShopGoToJourney, TheOfferwallOpensAtItsLevel) {
+    const auto beAt = [](int level) {
+        return [level](sandbox::SPlayer& player) {
+            player.state.Progress.Level = player.state.Progress.LastSeenLevel = level;
+        };
+    };
+    Journey game(Shopper(ELikeABossPreset::PlayerLevel15, beAt(CConfigStaticGame::OfferwallUnlockLevel - 1)));
+    OpenShopAt(game, "DollarsAndCoinsTab");
+    EXPECT_FALSE(game.Sees("Offerwall"));
+    Rearrange(game, beAt(CConfigStaticGame::OfferwallUnlockLevel));
+    OpenShopAt(game, "DollarsAndCoinsTab");
+    EXPECT_TRUE(game.Sees("Offerwall"));
 }
 
 TEST(ShopGoToJourney, TheOfferwallIsPointedAtAndOpened) {
