@@ -99,7 +99,7 @@ void CDataDynamicOfferSet::Replace(const CPlayerDataDynamicOffersSetDto& newOffe
     const int sortingOrder = order == KeepOrder ? First().SortingOrder : order;
     Offers.clear();
     for (const CPlayerDataDynamicOfferDto& offer : newOffer.Offers) {
-        Offers.push_back(std::make_shared<CDataDynamicOffer>(offer, sortingOrder));
+        Offers.push_back(std::make_shared<CDataDynamicOffer>(newOffer.AsSold(offer), sortingOrder));
     }
     TrayIcon = newOffer.TrayIcon;
     Placement = newOffer.Placement;

@@ -77,6 +77,12 @@ struct CPlayerDataDynamicOfferDto {
 
 /// Offers shown together. The first one's guid identifies the set.
 struct CPlayerDataDynamicOffersSetDto {
+    /// A pick-one set with more offers ends with one that sells all the others together.
+    static constexpr std::size_t MostChoices = 3;
+
+    /// The offer with what its purchase brings, whatever list of its own such a last offer has.
+    CPlayerDataDynamicOfferDto AsSold(const CPlayerDataDynamicOfferDto& offer) const;
+
     std::vector<CPlayerDataDynamicOfferDto> Offers;
     EDynamicOfferPlacement Placement{};
     EDynamicOfferTrayIcon TrayIcon{};

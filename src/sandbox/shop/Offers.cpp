@@ -247,7 +247,7 @@ void BuyOffer(CTurn& turn, const CValidatePurchaseRequest& request, CValidatePur
             "an earlier step is open");
 
     PayForOffer(turn, *offer, request, response);
-    HandOverOffer(turn, *offer, request);
+    HandOverOffer(turn, set->AsSold(*offer), request);
     --offer->RemainingBuysCount;
     if (set->OfferType == EDynamicOfferType::PickOneOffer || std::ranges::none_of(set->Offers, hasBuysLeft)) {
         turn.player.events.offersBarredUntil[NameOfSet(*set)] =

@@ -131,12 +131,12 @@ TEST(OfferChainJourney, OnePlusOneUnlocksItsFreeCard) {
 TEST(OfferChainJourney, PickOneEndsWithOnePackOrWithAllThree) {
     for (const bool buysAll : {false, true}) {
         Journey game(ShopWith([](sandbox::SPlayer& player) {
-            SellOffers(
-                player, "Pick", ChainKind::PickOneOffer,
-                {{.Currencies = {SomeKeys}, .Price = OfferForMoney},
-                 {.Currencies = {SomeCoins}, .Price = OfferForMoney},
-                 {.Materials = {{EMaterialId::Coal, 3}}, .Price = OfferForMoney},
-                 {.Currencies = {SomeKeys, SomeCoins}, .Materials = {{EMaterialId::Coal, 3}}, .Price = OfferForMoney}});
+            SellOffers(player, "Pick", ChainKind::PickOneOffer,
+                       {{.Currencies = {SomeKeys}, .Price = OfferForMoney},
+                        {.Currencies = {SomeCoins}, .Price = OfferForMoney},
+                        {.Materials = {{EMaterialId::Coal, 3}}, .Price = OfferForMoney},
+                        // Whatever a server lists here, the cards say what is bought.
+                        {.Currencies = {{ECurrency::HardCurrency, 1}}, .Price = OfferForMoney}});
         }));
         const int keys = game.Balance(SomeKeys.Id);
         const int coal = game.Stock(EMaterialId::Coal);
