@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "config/ConfigStatic.h"
+#include "config/daily/ConfigStaticLuckyWheel.h"
 #include "config/liveevents/ConfigStaticLiveEvents.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/vehicles/ConfigStaticVehicleEvolution.h"
@@ -98,6 +99,23 @@ TEST(SandboxEvents, NothingForEvolvingVehiclesIsSoldBeforeThatOpens) {
     for (const CPlayerDataLeagueShopItemDto& ware : state.LeagueShop.Items) {
         for (const SMaterial& material : ware.MaterialRewards) {
             EXPECT_FALSE(CConfigStatic::Materials().IsMaterialEvolutionItem(material.Id));
+        }
+    }
+}
+
+TEST(SandboxEvents, TheLuckyWheelCanStopAtAllThatItShows) {
+    SandboxRig rig;
+    rig.client.Connect(ELikeABossPreset::PlayerLevel15);
+    for (int day = 0; day < 60; ++day) {
+        rig.client.Wait(86'400);
+        const CLuckyWheelDataDto wheel = rig.client.Connect().LuckyWheel;
+        const auto today = CConfigStatic::LuckyWheel().GenerateWheel(
+            {wheel.Seed, CConfigStaticLuckyWheel::GetVariant(0).MaxDailySpins, wheel.PerfectSpins});
+        for (const auto& shown : {today.GetItems(), today.GetSwapItems()}) {
+            for (const CConfigLuckyWheelReward* reward : shown) {
+                EXPECT_FALSE(reward->IsBlocked) << day;
+                EXPECT_NE(reward->Currency, ECurrency::HardKey) << "Gold keys are hidden until level 18";
+            }
         }
     }
 }

@@ -3,6 +3,7 @@
 #include "config/ConfigStatic.h"
 #include "config/TableLookup.h"
 #include "config/daily/ConfigStaticChallenges.h"
+#include "config/game/ConfigStaticGame.h"
 #include "config/story/StoryProgressionTask.h"
 #include "platform/base/Lists.h"
 #include "protocol/challenges/ChallengeHits.h"
@@ -66,7 +67,8 @@ void DrawDailies(CTurn& turn) {
         AddDaily(turn, row->id, row->progressPoints.Value(), {row->reward});
     }
     // Its card has room for one reward, so the two take turns.
-    const bool paysKeys = CServerData::EpochDays(turn.Time(), 0) % 2 == 0;
+    const bool paysKeys = turn.SeenLevel() >= CConfigStaticGame::SpecialItemsUnlockLevel &&
+                          CServerData::EpochDays(turn.Time(), 0) % 2 == 0;
     AddDaily(turn, EChallengeId::CompleteAnyDailyChallenge, CountOf(drawn),
              {paysKeys ? SCurrency{ECurrency::HardKey, Dailies::SpecialChallengeHardKeyReward}
                        : SCurrency{ECurrency::SoftCurrency, Dailies::SpecialChallengeSoftCurrencyReward}});

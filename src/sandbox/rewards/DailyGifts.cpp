@@ -5,6 +5,7 @@
 #include "config/daily/ConfigStaticDailyLoginRewards.h"
 #include "config/daily/ConfigStaticDailyRewards.h"
 #include "config/daily/ConfigStaticLuckyWheel.h"
+#include "config/game/ConfigStaticGame.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "platform/base/Lists.h"
@@ -78,11 +79,26 @@ void ClaimLoginReward(CTurn& turn, const CHitClaimDailyLoginRewardRequest& reque
     AnswerPurchase(turn, response);
 }
 
+/// Whether the wheel shows a reward that it never stops at, or one that the player is not yet shown.
+bool ShowsInVain(const CTurn& turn, int seed) {
+    const auto wheel = CConfigStatic::LuckyWheel().GenerateWheel(
+        {.Seed = seed, .MaxDailySpins = CConfigStaticLuckyWheel::GetVariant(0).MaxDailySpins});
+    const auto isInVain = [&](const CConfigLuckyWheelReward* reward) {
+        return reward->IsBlocked || (reward->Currency == ECurrency::HardKey &&
+                                     turn.SeenLevel() < CConfigStaticGame::SpecialItemsUnlockLevel);
+    };
+    return std::ranges::any_of(wheel.GetItems(), isInVain) || std::ranges::any_of(wheel.GetSwapItems(), isInVain);
+}
+
 /// The lucky first spins are there until the player has tried the wheel.
 void SeedLuckyWheel(CTurn& turn) {
     CLuckyWheelDataDto& wheel = turn.state.LuckyWheel;
     const bool isUntried = wheel.Seed == 0 || (wheel.PerfectSpins > 0 && wheel.ExecutedSpins == 0);
-    wheel = {SharedRandom::Range(1, INT_MAX), 0, isUntried ? CConfigStaticLuckyWheel::FirstPerfectSpinCount : 0};
+    int seed = 0;
+    do {
+        seed = SharedRandom::Range(1, INT_MAX);
+    } while (ShowsInVain(turn, seed));
+    wheel = {seed, 0, isUntried ? CConfigStaticLuckyWheel::FirstPerfectSpinCount : 0};
 }
 
 void SpinLuckyWheel(CTurn& turn, const CClaimLuckyWheelRequest& request, CClaimLuckyWheelResponse& response) {
