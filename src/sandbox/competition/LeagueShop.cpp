@@ -29,7 +29,7 @@ void GiveLeagueGoods(CTurn& turn, SCurrency currency, ESpendCurrencySource sourc
 
 /// One of the parts, or what the player can use before vehicles evolve.
 EMaterialId DrawEvolutionPart(const auto& parts, int level) {
-    return level < CConfigStaticVehicleEvolution::MinEvolutionLevel ? DrawSpecialItem(level) : DrawOne(parts);
+    return level < CConfigStaticVehicleEvolution::MinEvolutionLevel ? DrawOrdinaryItem() : DrawOne(parts);
 }
 
 void StockLeagueShop(CTurn& turn) {
@@ -46,7 +46,7 @@ void StockLeagueShop(CTurn& turn) {
     const SWare wares[] = {
         {Wood1,   5, 40,   {ECurrency::SoftCurrency, 500}},
         {Wood1,   3, 60,   {ECurrency::CommonScrew, 60}},
-        {Wood1,   3, 50,   {}, {DrawSpecialItem(turn.Level()), 1}},
+        {Wood1,   3, 50,   {}, {DrawOrdinaryItem(), 1}},
         {Wood2,   2, 150,  {ECurrency::SoftKey, 50}},
         {Wood3,   3, 120,  {}, {DrawEvolutionPart(CConfigStaticMerging::OneStarEvolutionItems, turn.Level()), 1}},
         {Bronze1, 2, 400,  {}, {}, ERewardId::AdvancedVehicleBox},

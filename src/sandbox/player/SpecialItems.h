@@ -4,7 +4,10 @@
 
 namespace tramvik::sandbox {
 
-/// One that the player can use: none for evolving vehicles before that opens.
+/// One that the player can use. Parts for evolving vehicles come once that opens, and with one star: those of more are
+/// made in the workshop.
 EMaterialId DrawSpecialItem(int level);
+/// Never a part for evolving vehicles.
+EMaterialId DrawOrdinaryItem();
 
 } // namespace tramvik::sandbox

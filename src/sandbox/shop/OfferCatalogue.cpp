@@ -2,10 +2,14 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "config/ConfigStatic.h"
 #include "config/TableLookup.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/buildings/ConfigStaticDailyBuildings.h"
+#include "config/game/ConfigStaticGame.h"
+#include "config/ids/BundleId.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/minigames/ConfigStaticLiveEventMiniGameMining.h"
 #include "config/passes/ConfigStaticTransportPass.h"
@@ -24,6 +28,7 @@
 #include "sandbox/server/Refusal.h"
 #include "sandbox/server/Turn.h"
 #include "sandbox/shop/OfferPicture.h"
+#include "sandbox/shop/OfferWorth.h"
 #include "sandbox/vehicles/Fleet.h"
 
 namespace tramvik::sandbox {
@@ -46,6 +51,37 @@ constexpr int RotationDays = 3;
 const CProductStore* FindStoreProduct(EProductId id) {
     const auto* product = CConfigStatic::StoreSortiment().GetProduct(id);
     return product ? product->As<CProductStore>() : nullptr;
+}
+
+/// What comes only with offers has an asset bundle of its own. The gifts for loyal players share a region's.
+bool IsMadeForOffers(EBundleId bundle) {
+    return bundle != EBundleId::None && bundle != EBundleId::WorldRegion2Core;
+}
+
+/// Silver keys of the same worth, for a player who is not yet shown special items and gold keys.
+void SwapSpecialItems(Offer& offer) {
+    constexpr int KeysPerItem = 25;
+    constexpr int KeysPerGoldKey = 5;
+    int keys = 0;
+    for (const SMaterial& item : std::exchange(offer.Materials, {})) {
+        keys += KeysPerItem * item.Value;
+    }
+    std::erase_if(offer.Currencies, [&](const SCurrency& currency) {
+        const bool isGoldKey = currency.Id == ECurrency::HardKey;
+        keys += isGoldKey ? KeysPerGoldKey * currency.Value : 0;
+        return isGoldKey;
+    });
+    if (keys > 0) {
+        FindOrAdd(offer.Currencies, &SCurrency::Id, ECurrency::SoftKey).Value += keys;
+    }
+}
+
+/// The multiplier that the offer's card boasts of. 0 for one that is only a little better than the shop, and for a
+/// vehicle, whose worth is an estimate.
+float StickerOf(const OfferSet& set, const Offer& offer, ERegion region) {
+    constexpr float Boasted = 1.5f;
+    const float bargain = BargainOf(set, offer, region);
+    return bargain < Boasted || !offer.Vehicles.empty() ? 0 : std::floor(bargain * 10) / 10;
 }
 
 SCurrency Gold(int amount) {
@@ -154,6 +190,9 @@ public:
                   EDynamicOfferTrayIcon icon = {}) {
         for (Offer& offer : offers) {
             const auto index = &offer - offers.data();
+            if (turn.SeenLevel() < CConfigStaticGame::SpecialItemsUnlockLevel) {
+                SwapSpecialItems(offer);
+            }
             offer.OfferGuid = CServerData::GetUidShort();
             offer.OfferName = name;
             offer.AnalyticsId = index == 0 ? std::string(name) : Format("{0}_{1}", name, static_cast<int>(index));
@@ -173,7 +212,13 @@ public:
         const auto placement = icon == EDynamicOfferTrayIcon::None
                                    ? EDynamicOfferPlacement::SpecialOffer
                                    : EDynamicOfferPlacement::SpecialOffer | EDynamicOfferPlacement::PopupOffer;
-        return sets.emplace_back(std::move(offers), placement, icon, kind);
+        OfferSet& added = sets.emplace_back(std::move(offers), placement, icon, kind);
+        for (Offer& offer : added.Offers) {
+            if (!IsPromotion(kind)) {
+                offer.FrontendBonusValue = StickerOf(added, offer, turn.Region());
+            }
+        }
+        return added;
     }
 
     std::int64_t InDays(int days) const { return LocalMidnight(turn, today + days); }
@@ -191,6 +236,9 @@ public:
 private:
     void ShowAs(Offer& offer, std::string_view name) const;
     void AddVehicle(Kind kind, std::string_view name, std::vector<EVehicleId> candidates, std::int64_t expiration);
+    /// Those that come only with offers go first.
+    std::vector<EVehicleId> NewVehicles() const;
+    std::vector<ECityBuildingId> NewLandmarks() const;
     void AddBuilding(std::int64_t expiration);
     // The three turns of the rotation.
     void AddSupplies(bool atConnect, std::int64_t end);
@@ -223,14 +271,12 @@ void COfferComposer::AddStandingOffers() {
           .Rewards = {ERewardId::EpicVehicleBox},
           .Dispatchers = TeamFor(3 * 24 * Hour),
           .Price = ForMoney(Usd::Usd2, Usd::Usd10),
-          .FrontendBonusValue = 5,
           .RibbonType = ERibbonOfferType::OnlyOne}},
         EDynamicOfferTrayIcon::StarterPack);
     Add(Kind::SmartGuy, "SmartGuy", InDays(30),
-        {{.Currencies = {Gold(1200)},
+        {{.Currencies = {Gold(3000)},
           .Rewards = {ERewardId::LegendaryVehicleBox, ERewardId::PremiumVehicleBox, ERewardId::PremiumVehicleBox},
-          .Price = ForMoney(Usd::Usd20),
-          .FrontendBonusValue = 2}});
+          .Price = ForMoney(Usd::Usd20)}});
 }
 
 void COfferComposer::AddRegionPacks() {
@@ -240,9 +286,7 @@ void COfferComposer::AddRegionPacks() {
         EProductId::RegionPack7, EProductId::RegionPack8, EProductId::RegionPack9};
     const int index = std::clamp(ToUnderlying(turn.Region()) - ToUnderlying(ERegion::Region1), 0, RegionPacks - 1);
     const CProductStore& product = RequireRow(FindStoreProduct(Products.at(index)), Products.at(index));
-    Offer offer{.Price = ForMoney(product.priceId),
-                .FrontendBonusValue = product.relativeValue,
-                .OverrideOfferRegion = turn.Region()};
+    Offer offer{.Price = ForMoney(product.priceId), .OverrideOfferRegion = turn.Region()};
     for (const ERewardId reward : product.rewards) {
         if (const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>()) {
             for (const SCurrencyReward& currency : bundle->reward) {
@@ -267,23 +311,47 @@ void COfferComposer::AddVehicle(Kind kind, std::string_view name, std::vector<EV
     }
     Offer offer{.Vehicles = {DrawOne(candidates)}, .Price = ForMoney(needsArtwork ? Usd::Usd10 : Usd::Usd5)};
     if (needsArtwork) {
-        offer.Currencies = {Gold(150), Keys(100)};
+        offer.Currencies = {Gold(500), Keys(100)};
     }
     Add(kind, name, expiration, {offer});
 }
 
-void COfferComposer::AddBuilding(std::int64_t expiration) {
-    for (const auto& [type, count] : CConfigStatic::DailyBuildings().GetBuildingsToGenerate()) {
-        for (const CConfigStaticDailyBuilding* row :
-             CConfigStatic::DailyBuildings().GetBuildings(type, ELiveEvent::None)) {
-            if (row->MinPlayerLevel <= turn.SeenLevel() &&
-                !FindBy(turn.state.City.Buildings, &CPlayerDataBuildingDto::CityBuildingId, row->BuildingId)) {
-                Add(Kind::BuildingOne, "Landmark", expiration,
-                    {{.Currencies = {Gold(100)}, .Buildings = {row->BuildingId}, .Price = ForMoney(Usd::Usd6)}});
-                return;
-            }
+std::vector<ECityBuildingId> COfferComposer::NewLandmarks() const {
+    std::vector<ECityBuildingId> landmarks;
+    const auto add = [&](ECityBuildingId id) {
+        if (!FindBy(turn.state.City.Buildings, &CPlayerDataBuildingDto::CityBuildingId, id)) {
+            landmarks.push_back(id);
+        }
+    };
+    for (const CConfigStaticCityBuildingItem& row : CConfigStatic::CityBuildings().GetAllBuildings()) {
+        if (IsMadeForOffers(row.OverrideBundle)) {
+            add(row.Id);
         }
     }
+    if (!landmarks.empty()) {
+        return landmarks;
+    }
+    for (const CConfigStaticDailyBuilding& row : CConfigStatic::DailyBuildings().AllDailyBuildings()) {
+        if (row.LiveEvent == ELiveEvent::None && row.MinPlayerLevel <= turn.SeenLevel()) {
+            add(row.BuildingId);
+        }
+    }
+    return landmarks;
+}
+
+void COfferComposer::AddBuilding(std::int64_t expiration) {
+    const std::vector<ECityBuildingId> landmarks = NewLandmarks();
+    if (turn.SeenLevel() < CConfigStaticCityBuildings::BuildingsMenuUnlockLevel || landmarks.empty()) {
+        return;
+    }
+    constexpr int WorthTogether = 650;
+    constexpr int LeastGold = 100;
+    const ECityBuildingId landmark = DrawOne(landmarks);
+    const int price = RequireRow(CConfigStatic::CityBuildings().GetBuilding(landmark), landmark).Price.HardCurrency;
+    Add(Kind::BuildingOne, "Landmark", expiration,
+        {{.Currencies = {Gold(std::max(WorthTogether - price, LeastGold))},
+          .Buildings = {landmark},
+          .Price = ForMoney(Usd::Usd6)}});
 }
 
 void COfferComposer::AddRotation(bool atConnect) {
@@ -308,37 +376,40 @@ void COfferComposer::AddRotation(bool atConnect) {
     }
 }
 
+std::vector<EVehicleId> COfferComposer::NewVehicles() const {
+    std::vector<EVehicleId> vehicles;
+    for (const CConfigStaticVehicleItem& row : CConfigStatic::Vehicles().GetAllVehicleItems()) {
+        if (IsMadeForOffers(row.OverrideBundle) && !FindVehicle(turn, row.VehicleId)) {
+            vehicles.push_back(row.VehicleId);
+        }
+    }
+    return vehicles.empty() ? CConfigStatic::Vehicles().GetVehicles(turn.Region(), ERarity::Legendary, false)
+                            : vehicles;
+}
+
 void COfferComposer::AddSupplies(bool atConnect, std::int64_t end) {
     Add(Kind::Normal, "Supplies", end,
         {{.Currencies = {Coins(1500), Keys(100)},
           .Materials = {SomeSpecialItems(3)},
           .Price = {.InGameCurrencyPrice = Gold(90), .FakeInGameCurrencyPrice = Gold(180)},
-          .FrontendBonusValue = 2,
           .MaxBuysCount = 2}});
     Add(Kind::Normal, "Choice", end,
         {{.Currencies = {Coins(1200)}, .Price = ForGold(60)},
          {.Currencies = {Gold(250)}, .Materials = {SomeSpecialItems(2)}, .Price = ForMoney(Usd::Usd3)},
-         {.Currencies = {Keys(300)}, .Price = ForMoney(Usd::Usd2), .FrontendBonusValue = 1.5f}});
+         {.Currencies = {Keys(600)}, .Price = ForMoney(Usd::Usd2)}});
     Add(Kind::OnePlusOne, "OnePlusOne", end,
         {{.Currencies = {Gold(300), Keys(100)}, .Price = ForMoney(Usd::Usd5)},
          {.Currencies = {Gold(300)}, .Materials = {SomeSpecialItems(2)}}});
     if (atConnect) {
-        AddVehicle(Kind::VehicleOne, "Vehicle",
-                   CConfigStatic::Vehicles().GetVehicles(turn.Region(), ERarity::Legendary, false), end);
+        AddVehicle(Kind::VehicleOne, "Vehicle", NewVehicles(), end);
     }
 }
 
 void COfferComposer::AddHelp(bool atConnect, std::int64_t end) {
     Add(Kind::NormalOnlyHorizontal, "Keys", end,
-        {{.Currencies = {Keys(200), {ECurrency::HardKey, 50}},
-          .Price = ForGold(120),
-          .FrontendBonusValue = 1.5f,
-          .MaxBuysCount = 2}});
+        {{.Currencies = {Keys(200), {ECurrency::HardKey, 50}}, .Price = ForGold(120), .MaxBuysCount = 2}});
     Add(Kind::DispatcherPack, "Dispatchers", end,
-        {{.Currencies = {Gold(100)},
-          .Dispatchers = TeamFor(Week),
-          .Price = ForMoney(Usd::Usd6, Usd::Usd15),
-          .FrontendBonusValue = 2.5f}},
+        {{.Currencies = {Gold(100)}, .Dispatchers = TeamFor(Week), .Price = ForMoney(Usd::Usd6, Usd::Usd15)}},
         EDynamicOfferTrayIcon::DispatcherPack);
     Add(Kind::Normal, "Gift", end, {{.Currencies = {Coins(500), Keys(20)}}});
     if (atConnect) {
@@ -348,25 +419,21 @@ void COfferComposer::AddHelp(bool atConnect, std::int64_t end) {
 
 void COfferComposer::AddWorkshopGoods(std::int64_t end) {
     Add(Kind::ExclusiveScrewsOffer, "Screws", end,
-        {{.Currencies = {{ECurrency::RareScrew, 120}, {ECurrency::EpicScrew, 60}, {ECurrency::LegendaryScrew, 30}},
-          .Price = ForMoney(Usd::Usd5),
-          .FrontendBonusValue = 2}});
+        {{.Currencies = {{ECurrency::RareScrew, 350}, {ECurrency::EpicScrew, 170}, {ECurrency::LegendaryScrew, 90}},
+          .Price = ForMoney(Usd::Usd5)}});
     Add(Kind::Normal, "Pair", end,
         {{.Currencies = {Coins(900)}, .Price = ForGold(45)},
-         {.Currencies = {Keys(250)}, .Materials = {SomeSpecialItems(1)}, .Price = ForMoney(Usd::Usd2)}});
+         {.Currencies = {Keys(500)}, .Materials = {SomeSpecialItems(1)}, .Price = ForMoney(Usd::Usd2)}});
     Add(Kind::Normal, "Toolkit", end,
-        {{.Currencies = {Coins(2000), Keys(150), {ECurrency::RareScrew, 40}},
+        {{.Currencies = {Coins(4000), Keys(600), {ECurrency::RareScrew, 120}},
           .Materials = {SomeSpecialItems(3)},
-          .Price = ForMoney(Usd::Usd4),
-          .FrontendBonusValue = 2.5f}});
-    // The last offer is all three together.
+          .Price = ForMoney(Usd::Usd4)}});
+    // The last one sells all three together.
     Add(Kind::PickOneOffer, "PickOne", end,
-        {{.Currencies = {Gold(350)}, .Price = ForMoney(Usd::Usd5)},
-         {.Currencies = {Keys(800)}, .Price = ForMoney(Usd::Usd5)},
-         {.Rewards = {ERewardId::EpicVehicleBox}, .Price = ForMoney(Usd::Usd5)},
-         {.Currencies = {Gold(350), Keys(800)},
-          .Rewards = {ERewardId::EpicVehicleBox},
-          .Price = ForMoney(Usd::Usd10, Usd::Usd15)}});
+        {{.Currencies = {Gold(700)}, .Price = ForMoney(Usd::Usd5)},
+         {.Currencies = {Keys(1600)}, .Price = ForMoney(Usd::Usd5)},
+         {.Rewards = {ERewardId::LegendaryVehicleBox}, .Price = ForMoney(Usd::Usd5)},
+         {.Price = ForMoney(Usd::Usd10, Usd::Usd15)}});
 }
 
 void COfferComposer::AddChain() {
@@ -377,10 +444,10 @@ void COfferComposer::AddChain() {
     std::vector<Offer> steps{{.Currencies = {Coins(200)}},
                              {.Currencies = {Keys(20)}, .Price = secondPrice},
                              {.Materials = {SomeSpecialItems(1)}},
-                             {.Currencies = {Gold(200)}, .Price = ForMoney(Usd::Usd3)},
+                             {.Currencies = {Gold(300)}, .Price = ForMoney(Usd::Usd3)},
                              {.Currencies = {Keys(100)}},
                              {.Materials = {SomeSpecialItems(2)}},
-                             {.Currencies = {Gold(500)}, .Price = ForMoney(Usd::Usd5)},
+                             {.Currencies = {Gold(600)}, .Price = ForMoney(Usd::Usd5)},
                              {.Currencies = {Coins(1500)}},
                              {.Rewards = {ERewardId::AdvancedVehicleBox}}};
     if (kind == Kind::ChainDeal) {
@@ -420,7 +487,7 @@ void COfferComposer::AddPromotions() {
     AddPassPromotion(Kind::StandaloneMiniGamesPassPromotion, state.StandaloneMiniGames.PassData,
                      state.StandaloneMiniGames.EndTime, ECurrency::StandaloneMiniGameToken);
 
-    if (turn.SeenLevel() < FirstPopUpLevel) {
+    if (turn.SeenLevel() < CConfigStaticGame::OfferwallUnlockLevel) {
         return;
     }
     if (today % 7 == 0) {
@@ -442,12 +509,10 @@ void COfferComposer::AddEventOffers(bool atConnect) {
     // What is left of the event still sells its crates, its tools and its vehicles.
     const std::int64_t lastDay = event.EventEndTime;
     Add(Kind::EventPack, "EventPack", end,
-        {{.Currencies = {Gold(250), {ECurrency::EventToken, 500}},
-          .Price = ForMoney(Usd::Usd8),
-          .FrontendBonusValue = 2}});
+        {{.Currencies = {Gold(250), {ECurrency::EventToken, 500}}, .Price = ForMoney(Usd::Usd3)}});
     if (config.EventCrate != ERewardId::None) {
         Add(Kind::EventCrate, "EventCrates", lastDay,
-            {{.Currencies = {Gold(100)},
+            {{.Currencies = {Gold(700)},
               .Rewards = std::vector(3, config.EventCrate),
               .Price = ForMoney(Usd::Usd10),
               .MaxBuysCount = 3}});
@@ -467,7 +532,9 @@ void COfferComposer::AddMiniGameTools(std::int64_t eventLock, std::int64_t event
     const SCurrency blasts{isMining ? MiniGameMiningDynamite : MiniGameSafesBomb, 3};
     const SCurrency drills{isMining ? MiniGameMiningDrill : MiniGameSafesDrill, 3};
     Add(Kind::LiveEventMiniGamePack, "EventTools", eventEnd,
-        {{.Currencies = {tools, blasts, drills}, .Price = ForMoney(Usd::Usd5), .MaxBuysCount = 5}});
+        {{.Currencies = {{tools.Id, 3 * tools.Value / 2}, {blasts.Id, 5}, {drills.Id, 5}},
+          .Price = ForMoney(Usd::Usd5),
+          .MaxBuysCount = 5}});
 
     const SCurrency extra = isMining ? Gold(100) : SCurrency{MiniGameSafesLightning, 3};
     const struct {
@@ -555,10 +622,9 @@ OfferSet ComposeQuickOffer(const CTurn& turn, EQuickOfferTrigger trigger) {
     const bool isEpic = trigger == EQuickOfferTrigger::InstantPowerPackEpic;
     COfferComposer composer(turn);
     return composer.Add(Kind::Normal, isEpic ? "QuickEpicCrate" : "QuickLegendaryCrate", turn.Time() + 2 * Hour,
-                        {{.Currencies = {Gold(50)},
+                        {{.Currencies = {Gold(250)},
                           .Rewards = {isEpic ? ERewardId::EpicVehicleBox : ERewardId::LegendaryVehicleBox},
-                          .Price = ForMoney(isEpic ? Usd::Usd3 : Usd::Usd5),
-                          .FrontendBonusValue = 3}},
+                          .Price = ForMoney(isEpic ? Usd::Usd3 : Usd::Usd5)}},
                         EDynamicOfferTrayIcon::BestSaleEpic);
 }
 

@@ -19,11 +19,6 @@ namespace tramvik::sandbox {
 
 namespace {
 
-/// A tier's name ends in its price.
-int DollarsOf(EInAppPrice price) {
-    return std::stoi(Format("{0}", price).substr(std::string_view("Usd").size()));
-}
-
 std::string StoreIdOf(EInAppPrice price) {
     return Format("tramvik.usd{0}", DollarsOf(price));
 }
@@ -59,6 +54,11 @@ EInAppPrice ChargedFor(const CTurn& turn, const CProductStore& product) {
 const FeatureRegistration storeProducts({.name = "store products", .onConnect = ListStoreProducts});
 
 } // namespace
+
+int DollarsOf(EInAppPrice price) {
+    // A tier's name ends in its price.
+    return std::stoi(Format("{0}", price).substr(std::string_view("Usd").size()));
+}
 
 void BookPayment(CTurn& turn, const CValidatePurchaseRequest& request, EInAppPrice price, EProductId product,
                  ESpendCurrencySource source, CValidatePurchaseResponse& response) {

@@ -12,6 +12,7 @@ namespace tramvik::sandbox {
 
 class CTurn;
 
+int DollarsOf(EInAppPrice price);
 /// Refuses a request that comes without a payment of that price. Whether the store took any money is not asked.
 void BookPayment(CTurn& turn, const CValidatePurchaseRequest& request, EInAppPrice price, EProductId product,
                  ESpendCurrencySource source, CValidatePurchaseResponse& response);

@@ -5,6 +5,7 @@
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/factories/ConfigStaticFactories.h"
 #include "config/materials/ConfigStaticMaterials.h"
+#include "config/materials/ConfigStaticMerging.h"
 #include "core/modes/GameMode.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
@@ -386,10 +387,10 @@ TEST(GoToGoals, TheCityHallLeadsToPremiumAndAMissingPartToTheLeaguesShop) {
     EXPECT_TRUE(IsShown(game, EGlobalMenuId::TransportPass));
     Close(game);
 
-    const auto items = EnumValues<EMaterialId>();
+    const std::vector<EMaterialId> parts = CConfigStatic::Merging().AllEvolutionItems();
     const auto part = std::ranges::find_if(
-        items, [&](EMaterialId item) { return game.Managers().League->IsEvolutionItemInShop(item); });
-    ASSERT_NE(part, items.end());
+        parts, [&](EMaterialId item) { return game.Managers().League->IsEvolutionItemInShop(item); });
+    ASSERT_NE(part, parts.end());
     tapBuilding(ECityBuildingId::Workshop);
     game.Tap("Shelf/" + EnumName(*part));
     game.Tap("Merging/Slot3");

@@ -131,12 +131,11 @@ TEST(PopUpOffers, ANewOneWaitsToo) {
 }
 
 TEST(PopUpOffers, ABuildingAndAVehicleArePreviewedAndBought) {
-    const auto landmarks = CConfigStatic::DailyBuildings().GetBuildings(ECityBuildingType::Economy, ELiveEvent::None);
     Journey game(ShopWith([&](sandbox::SPlayer& player) {
         PopUp(player, "House", PopUpKind::Normal,
-              {{.Currencies = {SomeKeys}, .Buildings = {landmarks.back()->BuildingId}, .Price = OfferForCash}});
+              {{.Currencies = {SomeKeys}, .Buildings = {ECityBuildingId::SpookCentral}, .Price = OfferForCash}});
         PopUp(player, "Wings", PopUpKind::Normal,
-              {{.Currencies = {SomeKeys}, .Vehicles = {EVehicleId::Concorde}, .Price = OfferForMoney}});
+              {{.Currencies = {SomeKeys}, .Vehicles = {EVehicleId::Seaker}, .Price = OfferForMoney}});
     }));
     const int keys = game.Balance(SomeKeys.Id);
     const int stashed = game.Managers().City->UnseenStashedBuildings();
@@ -167,7 +166,7 @@ TEST(PopUpOffers, ABuildingAndAVehicleArePreviewedAndBought) {
     EXPECT_FALSE(game.Sees("PopUpOffer/Panel"));
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Managers().City->UnseenStashedBuildings(), stashed + 1);
-    EXPECT_TRUE(game.Managers().Vehicles->ContainsVehicle(EVehicleId::Concorde));
+    EXPECT_TRUE(game.Managers().Vehicles->ContainsVehicle(EVehicleId::Seaker));
     EXPECT_EQ(game.Balance(SomeKeys.Id), keys + 2 * SomeKeys.Value);
 }
 

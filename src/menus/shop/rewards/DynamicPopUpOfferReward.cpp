@@ -88,6 +88,7 @@ void CDynamicPopUpOfferReward::SetBuilding(ECityBuildingId id) {
     } else {
         CDebug::LogError(Format("The building {0} has no picture for offers", id));
     }
+    platform->SetActive(false);
     eyeButton->SetActive(true);
 }
 
