@@ -135,12 +135,7 @@ int CContractsMenuTabContentPoolHandler::GetMaxNonStoryContractsCount(ERegion re
         return CConfigStatic::VipContracts().GetMaxContractsCount(region);
     case EContractType::League:
         return CConfigStatic::LeagueContracts().GetMaxContractsCount(region, facade->Progress->Level()) +
-               (facade->Contracts->IsAnyContract(EContractType::League,
-                                                 [](const CPlayerDataContractDecorator& contract) {
-                                                     return contract.LeaguePremium.IsLeaguePremium();
-                                                 })
-                    ? 1
-                    : 0);
+               (facade->Contracts->LeaguePremiumContractActive() ? 1 : 0);
     default:
         return 0;
     }

@@ -73,10 +73,6 @@ EStoryContract CDispatchForContractMenu::ActualStoryContractId() const {
     return contractMenuItem->ContractData() ? contractMenuItem->ContractData()->Story.Id() : EStoryContract::None;
 }
 
-bool CDispatchForContractMenu::IsAnyUnlockedVehicleVisibleInMenu() const {
-    return stateMessenger->IsAnyUnlockedVehicleVisibleInMenu();
-}
-
 RectTransform& CDispatchForContractMenu::GetMoreMaterialsButton() const {
     return poolHandler->GetMoreButton().GetRectTransform();
 }

@@ -28,7 +28,6 @@ public:
     /// Of the card on show; empty and `None` while the menu is closed.
     std::string ActualContractId() const;
     EStoryContract ActualStoryContractId() const;
-    bool IsAnyUnlockedVehicleVisibleInMenu() const;
     RectTransform& GetMoreMaterialsButton() const;
     RectTransform& MaterialForContractRect() const;
 

@@ -131,6 +131,11 @@ bool CPlayerDataContractsManager::IsContractOfTypeByRegionAvailable(EContractTyp
     return IsAnyContract(type, [&](const Contract& contract) { return contract.Region() == region; });
 }
 
+bool CPlayerDataContractsManager::LeaguePremiumContractActive() const {
+    return IsAnyContract(EContractType::League,
+                         [](const Contract& contract) { return contract.LeaguePremium.IsLeaguePremium(); });
+}
+
 bool CPlayerDataContractsManager::IsAnyContract(FunctionRef<bool(const Contract&)> predicate) const {
     return FindItem(GetAllContracts(), predicate) != nullptr;
 }
@@ -212,9 +217,6 @@ CPlayerDataContractsManager::HandleNewDecorator(const std::shared_ptr<CContractI
     const std::shared_ptr<Contract> contract = MakeDecorator(item, takenInAt);
     contracts.Add(item->Id, contract);
     contractsByType.At(item->Type).push_back(contract);
-    if (contract->LeaguePremium.IsLeaguePremium()) {
-        LeaguePremiumContractActive = true;
-    }
     ScheduleActivation(*contract);
     return contract;
 }

@@ -78,6 +78,8 @@ public:
     bool IsContractAvailable(const std::string& contractId) const;
     /// Whether a task of the story is held.
     bool IsContractAvailable(EStoryContract story) const;
+    /// Whether the league has one for the holders of its better pass today.
+    bool LeaguePremiumContractActive() const;
     bool IsContractOfTypeByRegionAvailable(EContractType type, ERegion region) const;
     bool IsAnyContract(FunctionRef<bool(const Contract&)> predicate) const;
     bool IsAnyContract(EContractType type, FunctionRef<bool(const Contract&)> predicate) const;
@@ -142,7 +144,6 @@ public:
     CPlayerDataContractMiniEventsHelper MiniEvents;
     CPlayerDataContractsRegionCompleteness RegionCompleteness;
     /// Set by the first premium league contract, and never cleared.
-    bool LeaguePremiumContractActive = false;
 
 private:
     std::shared_ptr<Contract> MakeDecorator(const std::shared_ptr<CContractItem>& item, std::int64_t takenInAt) const;

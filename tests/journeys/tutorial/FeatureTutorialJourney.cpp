@@ -2,6 +2,8 @@
 #include "city/buildings/CityBuildingBase.h"
 #include "city/factories/IndustrialZoneController.h"
 #include "city/roads/RoadBuilderTutorial.h"
+#include "city/waste/WasteObjectBase.h"
+#include "city/waste/WasteSpawnerControllerMain.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "core/camera/CameraController.h"
 #include "core/camera/Movement.h"
@@ -208,6 +210,25 @@ TEST(SmartArrows, PointAtATagRatherThanAtWhatCoversIt) {
     const Vec2 pointer = screen_reader::BoxOf(game.Find("TutorialArrow/Pointer")).Center() - disc;
     const Vec2 tag = Vec2(1280, 226) - disc;
     EXPECT_GT(glm::dot(glm::normalize(pointer), glm::normalize(tag)), 0.97f);
+}
+
+TEST(SmartArrows, KeepClearOfTheTagsOfWaste) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Enter(EGameMode::World);
+    game.Wait(2);
+    const auto dump =
+        game.Get<CWasteSpawnerControllerMain>().TryGetActiveWasteObjectPosition(true, true, EContinent::None);
+    const Vec3 place = dump.value().WasteObject->WorldPosition();
+    LookAt(game, place);
+    game.Get<CSmartArrowFacadeWorld>().ShowAt({ESmartArrowType::Tutorial, place + Vec3(500, 0, 0)});
+    game.Wait(2);
+    const auto disc = [] { return screen_reader::BoxOf(*screen_reader::FindVisible("TutorialArrow/Arrow").at(0)); };
+    BringTo(game, place, disc().Center() + Vec2(0, 40));
+    game.Wait(2);
+    game.Shot("arrow-beside-waste");
+    for (const GameObject* tag : screen_reader::FindVisible("WasteTag/Content")) {
+        EXPECT_FALSE(disc().Overlaps(screen_reader::BoxOf(*tag)));
+    }
 }
 
 TEST(SmartArrows, MakeWayForTheArrowThatAnswersATap) {

@@ -206,6 +206,14 @@ TEST(GoTo, WasteIsFoundFromEitherMap) {
     }
 }
 
+TEST(GoTo, TheContractBehindTheLeaguesPassIsNotPointedAt) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    Navigate(game, make_shared<CGoToContracts>(EContractType::League));
+    game.Shot("goto-league-contracts");
+    EXPECT_TRUE(game.Sees("HintArrow#3"));
+    EXPECT_FALSE(game.Sees("HintArrow#4"));
+}
+
 TEST(GoTo, NobodyIsSentToLookForDumpsWhenThereAreNone) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
                       for (CWasteDumpDto& dump : player.state.WasteDumps.Rewards) {
