@@ -57,6 +57,12 @@ CMenuBase& CDispatchMenuBaseBase::Init(CMenuManagerBase& menuManager) {
     return CWorldMenuBase::Init(menuManager);
 }
 
+std::vector<Rect> CDispatchMenuBaseBase::Panels() const {
+    std::vector<Rect> panels = CWorldMenuBase::Panels();
+    panels.push_back(windowToAnimate->ScreenRect());
+    return panels;
+}
+
 bool CDispatchMenuBaseBase::CanBeClosedByEscape() const {
     return CWorldMenuBase::CanBeClosedByEscape() && escapeBlockers.IsUnlocked();
 }

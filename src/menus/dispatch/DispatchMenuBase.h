@@ -52,6 +52,7 @@ public:
     bool CanBeClosedByEscape() const override;
     void OnOtherMenuClosed(CMenuBase& closedMenu) override;
     void OnVehicleChanged(EVehicleId id) override;
+    std::vector<Rect> Panels() const override;
 
     /// Fills the menu for its target, which the world's menu manager holds.
     virtual void SetMenuData(EVehicleId changedVehicle, bool updateMaterialFromWarehouse) = 0;

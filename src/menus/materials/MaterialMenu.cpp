@@ -183,4 +183,12 @@ void CMaterialMenu::GoToCity() {
     gameModeManager->LoadGameMode(EGameMode::City);
 }
 
+std::vector<Rect> CMaterialMenu::Panels() const {
+    std::vector<Rect> panels;
+    for (GameObject* part : bar->Object().Children()) {
+        panels.push_back(RectOf(*part).ScreenRect());
+    }
+    return panels;
+}
+
 } // namespace tramvik

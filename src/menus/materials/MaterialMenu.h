@@ -37,6 +37,7 @@ public:
     RectTransform& GoToCityButtonTransform() const { return *backToCityButton; }
     /// All that the bar covers.
     RectTransform& BarTransform() const { return *bar; }
+    std::vector<Rect> Panels() const override;
 
 private:
     using Pool = CUiSimplePooledScrollRect<CMaterialMenuItem, CMaterialMenuItem::CItemData>;

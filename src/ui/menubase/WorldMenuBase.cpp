@@ -14,6 +14,10 @@ CMenuBase& CWorldMenuBase::Init(CMenuManagerBase& menuManager) {
     return CMenuTramvikBase::Init(menuManager);
 }
 
+std::vector<Rect> CWorldMenuBase::Panels() const {
+    return {movableHolder->ScreenRect()};
+}
+
 void CWorldMenuBase::UseSheet(RectTransform& holder, float slideDistance) {
     movableHolder = holder;
     holder.SetAnchoredPosition({holder.AnchoredPosition().x, -slideDistance});

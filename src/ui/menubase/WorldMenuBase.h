@@ -14,6 +14,8 @@ public:
     /// Where the holder rests while closed: below zero.
     float MenuHeight() const { return menuHeight; }
     RectTransform& MovableHolder() const { return *movableHolder; }
+    /// What covers the map, and the tags there. In pixels.
+    virtual std::vector<Rect> Panels() const;
 
 protected:
     /// For views. The holder is docked at the bottom, and shown at an anchored height of 0.

@@ -1,8 +1,7 @@
 #include "ui/tags/UiNameTagManagerWorld.h"
 
-#include "menus/materials/MaterialMenu.h"
-#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerWorld.h"
+#include "ui/menubase/WorldMenuBase.h"
 #include "world/GameModeControllerWorld.h"
 
 namespace tramvik {
@@ -14,10 +13,9 @@ void CUiNameTagManagerWorld::Construct(CGameModeControllerWorld& controller, CMe
 
 std::vector<Rect> CUiNameTagManagerWorld::Panels() const {
     std::vector<Rect> panels = CUiNameTagManagerBase::Panels();
-    if (MenuManagerWorld->IsMenuActive(EWorldMenuId::Materials)) {
-        const auto& bar = *MenuManagerWorld->GetMenu<CMaterialMenu>(EWorldMenuId::Materials);
-        for (GameObject* part : bar.BarTransform().Object().Children()) {
-            panels.push_back(RectOf(*part).ScreenRect());
+    for (const Ref<CMenuBase>& menu : MenuManagerWorld->OpenedMenus()) {
+        if (const auto* sheet = dynamic_cast<const CWorldMenuBase*>(menu.Get())) {
+            std::ranges::copy(sheet->Panels(), std::back_inserter(panels));
         }
     }
     return panels;

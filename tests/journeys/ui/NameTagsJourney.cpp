@@ -143,6 +143,25 @@ TEST(NameTagsJourney, ATagFadesUnderAButtonAndWhileABubbleCoversIt) {
     EXPECT_TRUE(game.CanTap("Probe/Bubble"));
 }
 
+TEST(NameTagsJourney, ATagFadesUnderAnOpenSheetAndTheWindowOverIt) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Enter(EGameMode::World);
+    game.Tap("Materials/Coal");
+    game.WaitFor("Sheet/Vehicles");
+    game.Wait(2);
+    auto& tags = game.Get<CUiNameTagManagerWorld>();
+    const int id =
+        SpawnProbe(tags, ENameTagType::PlayerCity, CNameTagDataBase().SetWorldPosition(GroundAt(game, 0.35f, 0.5f)))
+            .Index();
+    game.Wait(0.5f);
+    EXPECT_TRUE(game.Sees("Probe/Content"));
+    for (const Vec2& covered : {Vec2(0.1f, 0.7f), Vec2(0.5f, 0.2f)}) {
+        tags.UpdateNameTag(id, CNameTagDataBase().SetWorldPosition(GroundAt(game, covered.x, covered.y)));
+        game.Wait(0.5f);
+        EXPECT_FALSE(game.Sees("Probe/Content")) << covered.x;
+    }
+}
+
 TEST(NameTagsJourney, ATagActsOnceOnATapAndNotOnADragOrUnderALock) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     auto& tags = game.Get<CUiNameTagManagerCity>();
