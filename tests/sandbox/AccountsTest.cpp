@@ -389,17 +389,15 @@ TEST_F(WrongClock, CostsNothingOnceItIsRightAgain) {
     const std::string before = Belongings();
     std::int64_t now = rig.client.Now();
     constexpr std::int64_t Year2000 = 946'684'800;
-    const std::int64_t tomorrow = now + 25 * 3600;
-    for (const std::int64_t shown : {now - 2 * Day, Year2000, now + 30 * Day, now - 60 * Day, tomorrow}) {
+    const std::int64_t betweenNegotiations = rig.State().StandaloneMiniGames.AfterEndTime + Day;
+    for (const std::int64_t shown :
+         {now + 25 * 3600, now - 2 * Day, Year2000, betweenNegotiations, now + 30 * Day, now - 60 * Day}) {
         rig.server.Clock().Set(shown);
         rig.client.Connect();
         rig.client.Connect();
         now += 60;
         rig.server.Clock().Set(now);
         rig.client.Connect();
-        if (shown == tomorrow) {
-            rig.server.Clock().Set(tomorrow + 60);
-        }
         EXPECT_EQ(Belongings(), before) << (shown - now) / 3600 << " hours ahead";
     }
 }

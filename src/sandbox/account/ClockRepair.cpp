@@ -12,6 +12,9 @@ namespace {
 
 using Dates = std::vector<std::int64_t*>;
 
+/// One that ends later has begun while the clock was ahead.
+constexpr std::int64_t LongestSeason = 28 * CServerData::SecondsPerDay;
+
 void AddBoardEnd(Dates& dates, const Nullable<CEventLeaderboardDto>& board) {
     if (board) {
         dates.push_back(&board->EndTime);
@@ -90,6 +93,11 @@ void RepairDates(SPlayer& player, std::int64_t now) {
             date = date > wrongTime + CCityYield::LongestLead ? date - wholeDays : now;
         }
     });
+    for (std::size_t i = 0; i < seasonEnds.size(); ++i) {
+        if (endsBefore[i] <= now + LongestSeason) {
+            *seasonEnds[i] = endsBefore[i];
+        }
+    }
     repair = {wrongTime, endsBefore, ValuesOf(seasonEnds)};
     for (std::size_t i = 0; i < fixedDates.size(); ++i) {
         *fixedDates[i] = fixedBefore[i];

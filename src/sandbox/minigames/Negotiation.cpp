@@ -147,8 +147,8 @@ void EndSeasonIfDue(CTurn& turn) {
     SLeftRun<CStandaloneMiniGameDto>& left = turn.player.left.miniGame;
     const bool hasSeason = season.MiniGameId != EStandAloneMiniGame::None;
     const bool isOver = !hasSeason || turn.now >= season.AfterEndTime;
-    const bool goesOnWithLeft = turn.now < left.run.AfterEndTime && HasReturnedTo(turn, left) &&
-                                (isOver || left.run.StartTime < season.StartTime);
+    const bool goesOnWithLeft = left.run.MiniGameId != EStandAloneMiniGame::None && turn.now < left.run.AfterEndTime &&
+                                HasReturnedTo(turn, left) && (isOver || left.run.StartTime < season.StartTime);
     if (!goesOnWithLeft && !(hasSeason && isOver)) {
         return;
     }
