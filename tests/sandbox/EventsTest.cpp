@@ -13,9 +13,11 @@
 #include "protocol/minigames/SafesHits.h"
 #include "protocol/passes/PassHits.h"
 #include "protocol/rewards/PeriodicRewardHits.h"
+#include "protocol/rewards/QueuedRewardHits.h"
 #include "protocol/shop/ShopHits.h"
 #include "protocol/state/ModifiedDataDto.h"
 #include "sandbox/player/Player.h"
+#include "sandbox/player/Records.h"
 #include "sandbox/player/SpecialItems.h"
 #include "support/sandbox/WireClient.h"
 
@@ -27,7 +29,87 @@ template <class Request> bool IsTurnedDown(SandboxRig& rig, Request request) {
     return rig.client.Try(std::move(request))->Error != EErrorState::Ok;
 }
 
+/// One free and one premium reward wait, and nothing else of the pass.
+void LeaveUnclaimed(CTransportPassDataDto& pass, ERewardId free) {
+    for (auto* row : {&pass.FreeItems, &pass.PremiumItems}) {
+        for (CTransportPassItemDto& tier : *row) {
+            tier.IsFreeRewardClaimed = &tier != row->data();
+        }
+    }
+    pass.ClaimedExtraRewardsCount = CountOf(pass.ExtraRewards);
+    pass.FreeItems[0].Rewards = {free};
+    pass.PremiumItems[0].Rewards = {ERewardId::TransportPassHardKeySmall};
+}
+
+/// As the game does: one after another.
+void TakeAllThatWaits(WireClient& client, CPlayerQueuedRewardsDto queue) {
+    while (!queue.RewardsInQueue.empty()) {
+        queue = queue.QueuedReward ? *client.Send(CRewardSeenRequest(queue.QueuedReward->Guid)).QueuedRewards
+                                   : *client.Send(CClaimQueuedRewardRequest()).QueuedRewards;
+    }
+}
+
 } // namespace
+
+TEST(SandboxEvents, WhatWasWonInASeasonIsPaidWhenItEnds) {
+    const TemporaryFolder folder;
+    sandbox::CSandbox server({.dataFolder = folder.Path(), .develop = true, .event = ELiveEvent::BigRigs});
+    WireClient client(server);
+    client.Connect(ELikeABossPreset::PlayerLevel50);
+    server.Arrange([](sandbox::SPlayer& player) {
+        CTransportUserInfoDto& state = player.state;
+        LeaveUnclaimed(*state.TransportPass.Data, ERewardId::TransportPassHardCurrencySmall);
+        LeaveUnclaimed(*state.League->LeaguePass->PassData, ERewardId::TransportPassSkipitsSmall);
+        LeaveUnclaimed(*state.LiveEvents.TransportPassData, ERewardId::TransportPassScrewsLegendarySmall);
+        LeaveUnclaimed(*state.StandaloneMiniGames.PassData, ERewardId::TransportPassScrewsCommonSmall);
+        state.TransportPass.Data->PremiumEnabled = true;
+    });
+    const auto balance = [&](ECurrency currency) {
+        const std::vector<SCurrency> balances = server.Player().state.Currencies;
+        const SCurrency* held = sandbox::FindBy(balances, &SCurrency::Id, currency);
+        return held ? held->Value : 0;
+    };
+    const std::pair<ECurrency, int> expected[] = {{ECurrency::HardCurrency, 4},
+                                                  {ECurrency::SkipItToken, 2},
+                                                  {ECurrency::LegendaryScrew, 5},
+                                                  {ECurrency::CommonScrew, 100},
+                                                  {ECurrency::HardKey, 5}};
+    std::map<ECurrency, int> before;
+    for (const auto& [currency, gain] : expected) {
+        before[currency] = balance(currency);
+    }
+    client.Wait(30 * 86'400);
+    TakeAllThatWaits(client, client.Connect().QueuedReward);
+    for (const auto& [currency, gain] : expected) {
+        EXPECT_EQ(balance(currency), before[currency] + gain) << EnumName(currency);
+    }
+}
+
+TEST(SandboxEvents, AnEventHasOtherRewardsTheNextYear) {
+    const TemporaryFolder folder;
+    sandbox::CSandbox server({.dataFolder = folder.Path(), .develop = true, .event = ELiveEvent::Halloween});
+    WireClient client(server);
+    const EVehicleId expected[] = {EVehicleId::PumpkinWizard, EVehicleId::Clown, EVehicleId::AutumnTide,
+                                   EVehicleId::PumpkinWizard};
+    std::set<ERewardId> buildings;
+    for (const EVehicleId vehicle : expected) {
+        const CPlayerDataLiveEventsDto event = client.Connect(ELikeABossPreset::PlayerLevel50).LiveEvents;
+        EXPECT_EQ(event.Vehicles->Vehicles.front(), vehicle);
+        buildings.insert(event.TransportPassData->PremiumItems.at(2).Rewards.front());
+        client.Wait(365 * 86'400);
+    }
+    EXPECT_EQ(buildings.size(), 3u);
+}
+
+TEST(SandboxEvents, TheLastLeaderboardOfAnEventIsNumberedAsTheLast) {
+    const TemporaryFolder folder;
+    sandbox::CSandbox server({.dataFolder = folder.Path(), .develop = true, .event = ELiveEvent::OilTramvik});
+    WireClient client(server);
+    client.Connect(ELikeABossPreset::PlayerLevel50);
+    client.Wait(11 * 86'400);
+    const CEventLeaderboardDto board = *client.Connect().LiveEvents.Leaderboard;
+    EXPECT_EQ(board.CurrentLeaderboardsInOrder, board.TotalLeaderboardsInEvent);
+}
 
 TEST(SandboxEvents, AYearOfConnectsRunsEveryEventAndEveryKindOfOffer) {
     SandboxRig rig;

@@ -1,6 +1,7 @@
 #include "menus/leaderboard/LeaderboardCountdown.h"
 
 #include "art/kit/Kit.h"
+#include "core/root/BaseGameShortcut.h"
 #include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/localisation/Tr.h"
 #include "playerdata/league/LeaderboardProviders.h"
@@ -27,7 +28,7 @@ void CLeaderboardCountdown::Init(ILeaderboardCountdownProvider& provider) {
 }
 
 void CLeaderboardCountdown::SetActive(bool state) {
-    const bool isRunning = state && countdownProvider->GetEndTime() > 0;
+    const bool isRunning = state && countdownProvider->GetEndTime() > CBaseGameShortcut::EpochTime();
     Show(isRunning);
     if (isRunning) {
         countdown->SetTargetTime(countdownProvider->GetEndTime());

@@ -1,5 +1,6 @@
 #include "menus/leaderboard/LeaderboardRewardsMenu.h"
 
+#include "core/requests/ServerHits.h"
 #include "platform/base/Lists.h"
 #include "platform/canvas/controls/ScrollRect.h"
 #include "platform/di/Container.h"
@@ -38,6 +39,7 @@ void CLeaderboardRewardsMenu::UseProvider(ILeaderboardDataProvider& provider) {
 CMenuBase& CLeaderboardRewardsMenu::Init(CMenuManagerBase& menuManager) {
     constexpr int PreloadedRows = 4;
     pool->Init(*diContainer, PreloadedRows);
+    CServerHits::Current().OnBeforeExit += Bind(this, &CLeaderboardRewardsMenu::ClaimBeforeExit);
     return CMenuTramvikBase::Init(menuManager);
 }
 
@@ -87,6 +89,12 @@ bool CLeaderboardRewardsMenu::MustClaim() const {
     // Whoever has no row of their own finds nothing to claim.
     return dataProvider->LeaderboardEnded() && dataProvider->GetMyPositionIndexInLeaderboard() >= 0 &&
            !dataProvider->IsLeaderboardRewardClaimed();
+}
+
+void CLeaderboardRewardsMenu::ClaimBeforeExit() {
+    if (IsActive() && MustClaim()) {
+        dataProvider->OnLeaderboardRewardClaimed({});
+    }
 }
 
 void CLeaderboardRewardsMenu::SetCloseButton() {

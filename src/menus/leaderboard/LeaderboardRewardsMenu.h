@@ -57,6 +57,8 @@ private:
     void MenuCloseEnd() override;
 
     bool MustClaim() const;
+    /// Whoever has no way but to claim must not lose the reward when the game restarts.
+    void ClaimBeforeExit();
     void SetCloseButton();
     void SetData();
     void ScrollToMe();

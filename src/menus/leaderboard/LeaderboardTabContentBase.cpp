@@ -71,8 +71,9 @@ void CLeaderboardTabContentBase::SaveMarkerValue() {
 }
 
 void CLeaderboardTabContentBase::TryOpenRewardsMenu() {
-    const bool canOpen =
-        IsActive() && !Provider().IsLeaderboardRewardClaimed() && parentMenu->MenuState() == EMenuState::Opened;
+    const bool hasSomethingToTell = !Provider().IsLocked() || !Provider().GetLeaderboardPlayers().empty();
+    const bool canOpen = hasSomethingToTell && IsActive() && !Provider().IsLeaderboardRewardClaimed() &&
+                         parentMenu->MenuState() == EMenuState::Opened;
     if (canOpen && ShouldShowRewards()) {
         OpenRewardsMenu();
     }

@@ -112,6 +112,7 @@ void CStandaloneMiniGamesMenu::MenuOpenStart() {
 void CStandaloneMiniGamesMenu::MenuOpenEnd() {
     TryPopUpBuy();
     CTabMenuBase::MenuOpenEnd();
+    GetLeaderboardTab().TryOpenRewardsMenu();
     currencyDisplay->Refresh();
 }
 

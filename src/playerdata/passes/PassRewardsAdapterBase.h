@@ -60,6 +60,7 @@ public:
     bool IsCompleted(bool includeExtra) const override;
     void AnalyticsRewardedOrNo(bool) override {}
     int PremiumWarehouseSpace() const override;
+    int PremiumRowsOnSale(bool) const override { return TierCount(); }
     int GetEventNumber() const override { return 0; }
 
     /// Claims a row for the player: gives its first reward at once, and leaves the others to the answer. A doubled one

@@ -11,6 +11,7 @@
 #include "sandbox/competition/Rivals.h"
 #include "sandbox/player/Records.h"
 #include "sandbox/rewards/Rewards.h"
+#include "sandbox/rewards/Seasons.h"
 #include "sandbox/server/Feature.h"
 #include "sandbox/server/Refusal.h"
 #include "sandbox/server/Turn.h"
@@ -30,11 +31,16 @@ struct SBoardSeries {
     int topScorePerDay;
     std::span<const CConfigStaticLeaderboardReward> bands;
     ESpendCurrencySource source;
+    bool showsResults = false; ///< The standings stay in view once their reward has been claimed.
 };
 
 std::vector<std::int64_t> BoundsOf(std::int64_t start, const auto& boards, std::int64_t end) {
     std::vector<std::int64_t> bounds{start};
     for (const auto& board : boards) {
+        // Some events have more boards than days.
+        if (bounds.back() >= end) {
+            break;
+        }
         bounds.push_back(std::min(bounds.back() + board.DurationInDays * CServerData::SecondsPerDay, end));
     }
     bounds.resize(std::max(CountOf(bounds), 2));
@@ -69,7 +75,8 @@ std::optional<SBoardSeries> WeekendBoards(CTurn& turn) {
                         .total = event.LeaderboardPoints,
                         .topScorePerDay = event.EventId == EWeekendEventId::CityEvent ? 25 : 150,
                         .bands = CConfigStatic::WeekendMiniEvents().LeaderboardRewards,
-                        .source = ESpendCurrencySource::WeekendEventLeaderboards};
+                        .source = ESpendCurrencySource::WeekendEventLeaderboards,
+                        .showsResults = true};
 }
 
 std::optional<SBoardSeries> MiniGameBoards(CTurn& turn) {
@@ -101,7 +108,9 @@ bool UpdateBoard(const CTurn& turn, const SBoardSeries& series) {
         hasMovedOn = true;
     }
     const bool isRunning = time < board.EndTime;
-    if (board.Players.empty() && (!isRunning || series.total <= board.InitialPoints)) {
+    // The last may have ended while the reward of the one before waited.
+    const bool joins = board.Players.empty();
+    if (joins && (!(isRunning || hasMovedOn) || series.total <= board.InitialPoints)) {
         return hasMovedOn;
     }
 
@@ -112,7 +121,7 @@ bool UpdateBoard(const CTurn& turn, const SBoardSeries& series) {
                        CConfigStaticLiveEvents::DesiredPlayersCountInLeaderboard, start, board.EndTime,
                        static_cast<int>(series.topScorePerDay * (board.EndTime - start) / CServerData::SecondsPerDay)};
     const int points =
-        isRunning ? series.total - board.InitialPoints : board.Players[PositionIn(turn, board.Players)].Points;
+        isRunning || joins ? series.total - board.InitialPoints : board.Players[PositionIn(turn, board.Players)].Points;
     return !UpdateStandings(turn, field, points, board.Players).empty();
 }
 
@@ -137,29 +146,63 @@ void UpdateBoards(CTurn& turn) {
     ReportBoards(turn, unsent);
 }
 
-template <class Request, auto SeriesOf>
-void ClaimBoardReward(CTurn& turn, const Request&, typename Request::Response& response) {
-    const std::optional<SBoardSeries> series = SeriesOf(turn);
-    Require(series && !series->board.RewardClaimed && turn.Time() >= series->board.EndTime, "no leaderboard has ended");
-    CEventLeaderboardDto& board = series->board;
-    UpdateBoard(turn, *series);
-    const int position = PositionIn(turn, board.Players);
-    const auto band =
-        std::ranges::find_if(series->bands, [&](const auto& each) { return each.ContainsTier(position); });
-    if (band != series->bands.end()) {
-        for (const ERewardId reward : band->Rewards) {
-            GrantClaimed(turn, {.reward = reward, .source = series->source, .product = band->SourceProduct});
-        }
-    }
+bool HasReward(const CTurn& turn, const CEventLeaderboardDto& board) {
+    return !board.RewardClaimed && !board.Players.empty() && turn.Time() >= board.EndTime;
+}
 
-    // A weekend has one board, whose results stay in view.
-    if constexpr (std::is_same_v<Request, CHitClaimWeekendEventLeaderboardRewardRequest>) {
+/// Gives what the player's place has won, and lets the next board begin.
+std::vector<SGrant> TakeReward(CTurn& turn, const SBoardSeries& series) {
+    CEventLeaderboardDto& board = series.board;
+    const int position = PositionIn(turn, board.Players);
+    std::vector<SGrant> won;
+    const auto band = std::ranges::find_if(series.bands, [&](const auto& each) { return each.ContainsTier(position); });
+    for (const ERewardId reward : band == series.bands.end() ? std::vector<ERewardId>() : band->Rewards) {
+        won.push_back({.reward = reward, .source = series.source, .product = band->SourceProduct});
+    }
+    if (series.showsResults) {
         board.RewardClaimed = true;
     } else {
         turn.state.Progress.FirstPlaceLeaderboardPlacementsCount += position == 0 ? 1 : 0;
         // What was earned since the end counts on the next.
         board.InitialPoints += board.Players.at(position).Points;
         board.Players.clear();
+    }
+    return won;
+}
+
+std::optional<SBoardSeries> BoardsOf(CTurn& turn, ESeason season) {
+    switch (season) {
+    case ESeason::LiveEvent:
+        return EventBoards(turn);
+    case ESeason::Negotiation:
+        return MiniGameBoards(turn);
+    case ESeason::Weekend:
+        return WeekendBoards(turn);
+    default:
+        return std::nullopt;
+    }
+}
+
+void ClaimBoards(CTurn& turn, ESeason ended, std::vector<SGrant>& won) {
+    const std::optional<SBoardSeries> series = BoardsOf(turn, ended);
+    if (!series) {
+        return;
+    }
+    UpdateBoard(turn, *series);
+    while (HasReward(turn, series->board)) {
+        std::ranges::copy(TakeReward(turn, *series), std::back_inserter(won));
+        // The last one may have been waiting for this claim.
+        UpdateBoard(turn, *series);
+    }
+}
+
+template <class Request, auto SeriesOf>
+void ClaimBoardReward(CTurn& turn, const Request&, typename Request::Response& response) {
+    const std::optional<SBoardSeries> series = SeriesOf(turn);
+    Require(series && HasReward(turn, series->board), "no leaderboard has a reward");
+    UpdateBoard(turn, *series);
+    for (const SGrant& grant : TakeReward(turn, *series)) {
+        GrantClaimed(turn, grant);
     }
     AnswerPurchase(turn, response);
 }
@@ -170,8 +213,11 @@ void ServeLeaderboards(CRouter& router) {
     router.On(ClaimBoardReward<CHitClaimStandaloneMiniGameLeaderboardRewardRequest, MiniGameBoards>);
 }
 
-const FeatureRegistration leaderboards(
-    {.name = "leaderboards", .serve = ServeLeaderboards, .onConnect = UpdateBoards, .onChanges = ReportBoards});
+const FeatureRegistration leaderboards({.name = "leaderboards",
+                                        .serve = ServeLeaderboards,
+                                        .onConnect = UpdateBoards,
+                                        .onSeasonEnd = ClaimBoards,
+                                        .onChanges = ReportBoards});
 
 } // namespace
 

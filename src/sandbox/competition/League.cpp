@@ -14,6 +14,7 @@
 #include "sandbox/player/LeftRuns.h"
 #include "sandbox/player/LocalDays.h"
 #include "sandbox/player/Records.h"
+#include "sandbox/rewards/Seasons.h"
 #include "sandbox/server/Feature.h"
 #include "sandbox/server/Refusal.h"
 #include "sandbox/server/Turn.h"
@@ -83,6 +84,7 @@ void FollowLeaguePasses(CTurn& turn) {
         return;
     }
     if (!goesBack) {
+        PayOut(turn, ESeason::LeaguePass);
         if (left.run.SeasonId <= pass.SeasonId) {
             left = {.run = NewLeaguePass(turn.state.League->CurrentLeague, pass.SeasonId + 1)};
         }

@@ -6,11 +6,13 @@
 #include "config/TableLookup.h"
 #include "config/minigames/ConfigStaticLiveEventMiniGameMining.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
+#include "platform/base/DateTime.h"
 #include "platform/base/Lists.h"
 #include "sandbox/passes/Passes.h"
 #include "sandbox/player/LeftRuns.h"
 #include "sandbox/player/LocalDays.h"
 #include "sandbox/player/Records.h"
+#include "sandbox/rewards/Seasons.h"
 #include "sandbox/server/Feature.h"
 #include "sandbox/server/Refusal.h"
 #include "sandbox/server/Turn.h"
@@ -20,8 +22,19 @@ namespace tramvik::sandbox {
 
 namespace {
 
-/// The first that has content for every event.
-constexpr ELiveEventOrderIndex EventRun = ELiveEventOrderIndex::Second;
+/// The runs with rewards of their own take turns, a year each. The first run has none in most events.
+ELiveEventOrderIndex RunOf(const CConfigStaticLiveEvent& config, std::int64_t calendarTime) {
+    using enum ELiveEventOrderIndex;
+    constexpr int YearOfSecond = 2026;
+    std::vector runs{Second};
+    for (const ELiveEventOrderIndex run : {Third, Fourth}) {
+        if (!config.PassData.GetItemOverrides(run).empty()) {
+            runs.push_back(run);
+        }
+    }
+    const int year = std::max(DateTime::FromUnixSeconds(calendarTime).Year(), YearOfSecond);
+    return runs[(year - YearOfSecond) % CountOf(runs)];
+}
 
 constexpr ECurrency EventCurrencies[] = {ECurrency::EventToken,
                                          ECurrency::MiniGameSafesHammer,
@@ -95,9 +108,9 @@ void ExchangeEvents(CTurn& turn) {
     std::ranges::copy(event.challenges, std::back_inserter(turn.state.Challenges.ActiveChallenges));
 }
 
-/// What the event's crates hold in this run.
-std::vector<EVehicleId> VehiclesOf(const CConfigStaticLiveEvent& config) {
-    const auto vehicles = config.GetVehiclesSet(EventRun);
+/// What the event's crates hold in a run.
+std::vector<EVehicleId> VehiclesOf(const CConfigStaticLiveEvent& config, ELiveEventOrderIndex run) {
+    const auto vehicles = config.GetVehiclesSet(run);
     // Crates need some also where the run has none of its own.
     return vehicles.empty() ? CConfigStatic::Vehicles().GetVehicles(config.EventId)
                             : std::vector(vehicles.begin(), vehicles.end());
@@ -106,16 +119,16 @@ std::vector<EVehicleId> VehiclesOf(const CConfigStaticLiveEvent& config) {
 void StartEvent(CTurn& turn, const CConfigStaticLiveEvent& config) {
     CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
     event.LiveEventId = config.EventId;
-    event.EventOrderId = EventRun;
     DateEvent(turn, config.DateRange, event);
-    event.Vehicles.Ensure().Vehicles = VehiclesOf(config);
+    const ELiveEventOrderIndex run = RunOf(config, event.EventUnlockTime + turn.state.Profile.TimeZoneOffset);
+    event.EventOrderId = run;
+    event.Vehicles.Ensure().Vehicles = VehiclesOf(config, run);
     event.Leaderboard.Ensure();
 
     CTransportPassDataDto track =
         NewPassTrack(EBattlePassType::EventPass, ToUnderlying(config.EventId), config.PassData.ExtraRewards);
     for (int tier = 0; tier < config.PassData.RewardsCount(); ++tier) {
-        AddPassTier(track, config.PassData.GetFreeItemAt(tier, EventRun),
-                    config.PassData.GetPremiumItemAt(tier, EventRun));
+        AddPassTier(track, config.PassData.GetFreeItemAt(tier, run), config.PassData.GetPremiumItemAt(tier, run));
     }
     event.TransportPassData = std::move(track);
 }
@@ -141,6 +154,9 @@ void FollowEventCalendar(CTurn& turn) {
     if (IsOn(turn, left, due) && (!goesOn || left.EventUnlockTime > event.EventUnlockTime)) {
         ExchangeEvents(turn);
     } else if (!goesOn && event.LiveEventId != ELiveEvent::None) {
+        if (turn.now >= event.EventUnlockTime) {
+            PayOut(turn, ESeason::LiveEvent, EventCurrencies);
+        }
         turn.player.left.liveEvent = {};
         ExchangeEvents(turn);
     }
@@ -177,7 +193,11 @@ std::vector<EVehicleId> EventVehicles(const CTurn& turn, ELiveEvent event) {
     if (current.LiveEventId == event && current.Vehicles && !current.Vehicles->Vehicles.empty()) {
         return current.Vehicles->Vehicles;
     }
-    return VehiclesOf(RequireRow(CConfigStatic::LiveEvents().GetEventConfig(event), event));
+    const CConfigStaticLiveEvent& config = RequireRow(CConfigStatic::LiveEvents().GetEventConfig(event), event);
+    // The latest that has begun, which may have been last year's.
+    const std::int64_t today = CalendarTime(turn);
+    const std::int64_t start = config.DateRange.GetUnlockTime(today, 0);
+    return VehiclesOf(config, RunOf(config, start <= today ? start : start - 365 * CServerData::SecondsPerDay));
 }
 
 } // namespace tramvik::sandbox

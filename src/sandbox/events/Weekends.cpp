@@ -9,6 +9,7 @@
 #include "sandbox/player/LocalDays.h"
 #include "sandbox/player/Records.h"
 #include "sandbox/player/Weekend.h"
+#include "sandbox/rewards/Seasons.h"
 #include "sandbox/server/Feature.h"
 #include "sandbox/server/Refusal.h"
 #include "sandbox/server/Turn.h"
@@ -58,6 +59,7 @@ void UpdateEvent(CTurn& turn) {
         return;
     }
     if (event.EventId != EWeekendEventId::None) {
+        PayOut(turn, ESeason::Weekend);
         left = event;
     }
     const int today = LocalDay(turn, turn.now);

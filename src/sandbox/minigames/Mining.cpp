@@ -10,6 +10,7 @@
 #include "sandbox/events/LiveEvents.h"
 #include "sandbox/player/Records.h"
 #include "sandbox/rewards/Rewards.h"
+#include "sandbox/rewards/Seasons.h"
 #include "sandbox/server/Feature.h"
 #include "sandbox/server/Refusal.h"
 #include "sandbox/server/Turn.h"
@@ -160,6 +161,18 @@ void ClaimMiningTier(CTurn& turn, const CHitClaimMiningRewardTierRequest& reques
     AnswerPurchase(turn, response);
 }
 
+void ClaimFullTiers(CTurn& turn, ESeason ended, std::vector<SGrant>& won) {
+    const auto* config = FindMiniGame<MiningConfig>(turn);
+    if (ended != ESeason::LiveEvent || !config || !turn.state.LiveEvents.MiningMiniGame) {
+        return;
+    }
+    for (CMiningMiniGameRewardTierDto& tier : ShaftOf(turn).RewardTiers) {
+        if (tier.IsCompleted && !std::exchange(tier.IsClaimed, true)) {
+            won.push_back({config->GetTierReward(turn.state.LiveEvents.EventOrderId, tier.Tier), MiningSource});
+        }
+    }
+}
+
 void LeaveBiomes(CTurn& turn, const CHitMiningBiomesReorganizationRequest& request,
                  CHitMiningBiomesReorganizationResponse& response) {
     RequireMiniGame<MiningConfig>(turn);
@@ -179,7 +192,8 @@ void ServeMining(CRouter& router) {
     router.On(LeaveBiomes);
 }
 
-const FeatureRegistration mining({.name = "mining", .serve = ServeMining, .onConnect = OpenShaft});
+const FeatureRegistration
+    mining({.name = "mining", .serve = ServeMining, .onConnect = OpenShaft, .onSeasonEnd = ClaimFullTiers});
 
 } // namespace
 

@@ -15,6 +15,7 @@
 #include "sandbox/player/LeftRuns.h"
 #include "sandbox/player/LocalDays.h"
 #include "sandbox/player/Records.h"
+#include "sandbox/rewards/Seasons.h"
 #include "sandbox/server/Feature.h"
 #include "sandbox/server/Refusal.h"
 #include "sandbox/server/Turn.h"
@@ -153,6 +154,7 @@ void EndSeasonIfDue(CTurn& turn) {
         return;
     }
     if (!goesOnWithLeft) {
+        PayOut(turn, ESeason::Negotiation, SeasonCurrencies);
         left = {.run = {.AfterEndTime = season.AfterEndTime}};
     }
     Exchange(turn, season, left, SeasonCurrencies, NegotiationSource);

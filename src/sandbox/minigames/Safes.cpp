@@ -12,6 +12,7 @@
 #include "sandbox/events/LiveEvents.h"
 #include "sandbox/player/Records.h"
 #include "sandbox/rewards/Rewards.h"
+#include "sandbox/rewards/Seasons.h"
 #include "sandbox/server/Feature.h"
 #include "sandbox/server/Refusal.h"
 #include "sandbox/server/Turn.h"
@@ -133,13 +134,27 @@ void CompleteSafe(CTurn& turn, const CHitMarkSafeAsCompletedRequest& request, CH
     safe.IsCompleted = true;
 }
 
+ERewardId RewardOf(const CTurn& turn, const SafesConfig& config, const CSafesMiniGameTierDto& safe) {
+    return config.Rewards.GetReward(turn.state.LiveEvents.EventOrderId, safe.TierId - 1);
+}
+
+void ClaimOpenSafes(CTurn& turn, ESeason ended, std::vector<SGrant>& won) {
+    const auto* config = FindMiniGame<SafesConfig>(turn);
+    if (ended != ESeason::LiveEvent || !config || !turn.state.LiveEvents.SafesMiniGame) {
+        return;
+    }
+    for (CSafesMiniGameTierDto& safe : turn.state.LiveEvents.SafesMiniGame->Tiers) {
+        if (safe.IsCompleted && !std::exchange(safe.IsClaimed, true)) {
+            won.push_back({RewardOf(turn, *config, safe), SafesSource});
+        }
+    }
+}
+
 void ClaimSafe(CTurn& turn, const CHitClaimSafeTierRewardRequest& request, CHitClaimSafeTierRewardResponse& response) {
     CSafesMiniGameTierDto& safe = RequireSafe(turn, request.Tier);
     Require(safe.IsCompleted && !safe.IsClaimed, "the safe {0} cannot be claimed", request.Tier);
     safe.IsClaimed = true;
-    const ERewardId reward =
-        RequireMiniGame<SafesConfig>(turn).Rewards.GetReward(turn.state.LiveEvents.EventOrderId, request.Tier - 1);
-    GrantClaimed(turn, {reward, SafesSource, request.OverrideRegion});
+    GrantClaimed(turn, {RewardOf(turn, RequireMiniGame<SafesConfig>(turn), safe), SafesSource, request.OverrideRegion});
     AnswerPurchase(turn, response);
 }
 
@@ -151,7 +166,8 @@ void ServeSafes(CRouter& router) {
     router.On(ClaimSafe);
 }
 
-const FeatureRegistration safesGame({.name = "safes", .serve = ServeSafes, .onConnect = SeedSafes});
+const FeatureRegistration
+    safesGame({.name = "safes", .serve = ServeSafes, .onConnect = SeedSafes, .onSeasonEnd = ClaimOpenSafes});
 
 } // namespace
 

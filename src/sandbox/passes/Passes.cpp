@@ -14,6 +14,7 @@
 #include "sandbox/ads/AdAllowances.h"
 #include "sandbox/player/Records.h"
 #include "sandbox/rewards/Rewards.h"
+#include "sandbox/rewards/Seasons.h"
 #include "sandbox/server/Feature.h"
 #include "sandbox/server/Refusal.h"
 #include "sandbox/server/Turn.h"
@@ -26,6 +27,7 @@ constexpr int DefaultTransportBonusTokens = 2000;
 
 struct SPassKind {
     EBattlePassType type;
+    ESeason season;
     EProductId premium;
     EProductId withBonus;
     ECurrency tokens;
@@ -35,10 +37,10 @@ struct SPassKind {
 
 // clang-format off
 constexpr SPassKind PassKinds[] = {
-    {EBattlePassType::TransportPass,          EProductId::TransportPassPremium,          EProductId::TransportPassPremiumWithBonus,          ECurrency::TransportToken,          ESpendCurrencySource::TransportPass,      ESpendCurrencySource::TierUnlock},
-    {EBattlePassType::EventPass,              EProductId::EventPassPremium,              EProductId::EventPassPremiumWithBonus,              ECurrency::EventToken,              ESpendCurrencySource::EventPass,          ESpendCurrencySource::EventTierUnlock},
-    {EBattlePassType::LeaguePass,             EProductId::LeaguePassPremium,             EProductId::LeaguePassPremiumWithBonus,             ECurrency::None,                    ESpendCurrencySource::LeaguePass,         ESpendCurrencySource::LeaguePassTierUnlock},
-    {EBattlePassType::StandaloneMiniGamePass, EProductId::StandaloneMiniGamePassPremium, EProductId::StandaloneMiniGamePassPremiumWithBonus, ECurrency::StandaloneMiniGameToken, ESpendCurrencySource::StandaloneMiniGame, ESpendCurrencySource::None},
+    {EBattlePassType::TransportPass,          ESeason::TransportPass, EProductId::TransportPassPremium,          EProductId::TransportPassPremiumWithBonus,          ECurrency::TransportToken,          ESpendCurrencySource::TransportPass,      ESpendCurrencySource::TierUnlock},
+    {EBattlePassType::EventPass,              ESeason::LiveEvent,     EProductId::EventPassPremium,              EProductId::EventPassPremiumWithBonus,              ECurrency::EventToken,              ESpendCurrencySource::EventPass,          ESpendCurrencySource::EventTierUnlock},
+    {EBattlePassType::LeaguePass,             ESeason::LeaguePass,    EProductId::LeaguePassPremium,             EProductId::LeaguePassPremiumWithBonus,             ECurrency::None,                    ESpendCurrencySource::LeaguePass,         ESpendCurrencySource::LeaguePassTierUnlock},
+    {EBattlePassType::StandaloneMiniGamePass, ESeason::Negotiation,   EProductId::StandaloneMiniGamePassPremium, EProductId::StandaloneMiniGamePassPremiumWithBonus, ECurrency::StandaloneMiniGameToken, ESpendCurrencySource::StandaloneMiniGame, ESpendCurrencySource::None},
 };
 // clang-format on
 
@@ -78,7 +80,8 @@ std::optional<SPass> FindPass(CTurn& turn, EBattlePassType type) {
         return SPass{kind, *track, SPassLadder::OfEventPass(CountOf(track->FreeItems), CountOf(track->ExtraRewards)),
                      tokens, CConfigStaticLiveEvents::PremiumExtraTokens};
     }
-    if (type == EBattlePassType::LeaguePass && state.League && state.League->LeaguePass) {
+    if (type == EBattlePassType::LeaguePass && state.League && state.League->LeaguePass &&
+        state.League->LeaguePass->PassData) {
         const CLeaguePassDto& pass = *state.League->LeaguePass;
         return SPass{kind, *pass.PassData,
                      SPassLadder::OfLeaguePass(CountOf(pass.PassData->FreeItems), pass.LeagueFromWhichIsGenerated),
@@ -185,6 +188,34 @@ void CountCompletedPasses(CTurn& turn, CModifiedDataDto&) {
     }
 }
 
+void ClaimReachedRewards(CTurn& turn, ESeason ended, std::vector<SGrant>& won) {
+    const SPassKind* kind = FindBy(PassKinds, &SPassKind::season, ended);
+    const std::optional<SPass> pass = kind ? FindPass(turn, kind->type) : std::nullopt;
+    if (!pass ||
+        (ended == ESeason::TransportPass && turn.Level() < CConfigStaticTransportPass::UnlockLevelTransportPass)) {
+        return;
+    }
+    const auto claimRow = [&](std::vector<CTransportPassItemDto>& row) {
+        const int reached = std::min(pass->ladder.TierIndex(pass->points, true) + 1, CountOf(row));
+        for (CTransportPassItemDto& tier : std::span(row).first(reached)) {
+            if (!std::exchange(tier.IsFreeRewardClaimed, true)) {
+                for (const ERewardId reward : tier.Rewards) {
+                    won.push_back({reward, kind->rewardSource});
+                }
+            }
+        }
+    };
+    claimRow(pass->track.FreeItems);
+    if (pass->track.PremiumEnabled) {
+        claimRow(pass->track.PremiumItems);
+    }
+    const int extraTiers =
+        std::min(pass->ladder.TierIndex(pass->points) + 1 - pass->ladder.Tiers, CountOf(pass->track.ExtraRewards));
+    while (pass->track.ClaimedExtraRewardsCount < extraTiers) {
+        won.push_back({pass->track.ExtraRewards[pass->track.ClaimedExtraRewardsCount++], kind->rewardSource});
+    }
+}
+
 void ServePasses(CRouter& router) {
     using enum EBattlePassType;
     using Transport = CClaimTransportPassRewardRequest;
@@ -200,7 +231,8 @@ void ServePasses(CRouter& router) {
     router.On(SkipTier<CHitLeaguePassUnlockTierRequest, LeaguePass>);
 }
 
-const FeatureRegistration passes({.name = "passes", .serve = ServePasses, .onChanges = CountCompletedPasses});
+const FeatureRegistration passes(
+    {.name = "passes", .serve = ServePasses, .onSeasonEnd = ClaimReachedRewards, .onChanges = CountCompletedPasses});
 
 CTransportPassItemDto NewPassRow(const CEventPassItem& item) {
     return {.Guid = CServerData::GetUidShort(),

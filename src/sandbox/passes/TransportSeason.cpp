@@ -9,6 +9,7 @@
 #include "sandbox/player/LeftRuns.h"
 #include "sandbox/player/LocalDays.h"
 #include "sandbox/player/Records.h"
+#include "sandbox/rewards/Seasons.h"
 #include "sandbox/server/Feature.h"
 #include "sandbox/server/Refusal.h"
 #include "sandbox/server/Turn.h"
@@ -80,6 +81,7 @@ void FollowTransportSeasons(CTurn& turn) {
         return;
     }
     if (!goesBack) {
+        PayOut(turn, ESeason::TransportPass);
         if (left.run.SeasonId <= pass.SeasonId) {
             left = {.run = NewTransportPass(turn)};
         }

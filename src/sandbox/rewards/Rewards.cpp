@@ -50,6 +50,16 @@ CPlayerQueuedRewardDto Unpack(const CTurn& turn, const CRewardConstant& bundle, 
     return contents;
 }
 
+void AddTo(CPlayerQueuedRewardDto& sum, const CPlayerQueuedRewardDto& contents) {
+    for (const SCurrency& currency : contents.CurrencyRewards) {
+        FindOrAdd(sum.CurrencyRewards, &SCurrency::Id, currency.Id).Value += currency.Value;
+    }
+    const auto append = [](auto& to, const auto& from) { to.insert(to.end(), from.begin(), from.end()); };
+    append(sum.BuildingRewards, contents.BuildingRewards);
+    append(sum.DispatchersRewards, contents.DispatchersRewards);
+    append(sum.SpecialItems, contents.SpecialItems);
+}
+
 void HandOver(CTurn& turn, const CPlayerQueuedRewardDto& contents, ESpendCurrencySource source, int buildingSeed) {
     RegainPatience(turn);
     for (const SCurrency& currency : contents.CurrencyRewards) {
@@ -289,6 +299,25 @@ void Queue(CTurn& turn, const SGrant& grant) {
 void QueueDynamic(CTurn& turn, const SGrant& grant) {
     turn.state.QueuedReward.DynamicRewardsInQueue.push_back(TicketFor(turn, grant));
     turn.state.QueuedReward.DynamicRewardsInQueue.back().OverrideRegion = grant.region;
+}
+
+void QueueTogether(CTurn& turn, std::span<const SGrant> grants) {
+    CPlayerQueuedRewardDto rest{
+        .Region = turn.Region(), .RewardVisual = ERewardVisualId::CurrencyGain, .Guid = CServerData::GetUid()};
+    bool hasRest = false;
+    for (const SGrant& grant : grants) {
+        const auto* bundle = CConfigStatic::Rewards()[grant.reward].As<CRewardConstant>();
+        if (!bundle || bundle->HasVehicleReward()) {
+            Queue(turn, grant);
+            continue;
+        }
+        GiveGraphics(turn, *bundle);
+        AddTo(rest, Unpack(turn, *bundle, turn.ChosenRegion(grant.region), grant.topScrews));
+        hasRest = true;
+    }
+    if (hasRest) {
+        PutAtHead(turn, std::move(rest));
+    }
 }
 
 void QueueVehicle(CTurn& turn, EVehicleId vehicle, ERegion region) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <span>
+
 #include "protocol/ids/ProductId.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"
@@ -35,6 +37,8 @@ void Queue(CTurn& turn, const SGrant& grant);
 /// Queues a crate that is drawn when the player opens it, in a region that they choose then. The client hears of it
 /// with the next purchase, or when it loads.
 void QueueDynamic(CTurn& turn, const SGrant& grant);
+/// Queues several rewards that come at once. Crates wait one by one, and the rest makes one reward.
+void QueueTogether(CTurn& turn, std::span<const SGrant> grants);
 /// Puts one vehicle at the head of the queue, with compensation if the player owns it.
 void QueueVehicle(CTurn& turn, EVehicleId vehicle, ERegion region);
 

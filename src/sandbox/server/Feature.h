@@ -18,6 +18,8 @@ struct CModifiedDataDto;
 namespace tramvik::sandbox {
 
 class CTurn;
+struct SGrant;
+enum class ESeason;
 
 /// Finds the handler of a signed-in player's request.
 class CRouter {
@@ -73,6 +75,9 @@ struct SFeature {
     /// After its rewards were paid, except for `Rewards.LeaguePoints`. `xp` includes the weekend's bonus.
     void (*onContractCollected)(CTurn&, const CContractItemDto&, int xp) = nullptr;
     void (*onBuildingUpgradeClaimed)(CTurn&) = nullptr;
+    /// A season's records are about to go. Claims what the player has won in it: adds that, and marks it as claimed,
+    /// since the season goes on if the clock was ahead.
+    void (*onSeasonEnd)(CTurn&, ESeason, std::vector<SGrant>& won) = nullptr;
 
     /// Adds to a partial update what `CTurn::Changes` cannot tell by comparing.
     void (*onChanges)(CTurn&, CModifiedDataDto&) = nullptr;

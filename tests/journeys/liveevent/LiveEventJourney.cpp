@@ -12,6 +12,7 @@
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
+#include "protocol/ids/Hit.h"
 #include "sandbox/player/Player.h"
 #include "sandbox/services/ReportStandIns.h"
 #include "support/app/Economy.h"
@@ -355,12 +356,12 @@ TEST(LiveEventMenu, AChallengeIsClaimedAndThreeAreDiscarded) {
     game.Wait(12);
     EXPECT_EQ(std::stoi(game.Text("LiveEvent/UnderWay/Count")), std::stoi(underWay) + 1);
 
-    game.Tap("LiveEvent/Discard#2");
+    game.Tap("LiveEvent/Discard#1");
     game.Tap("SkipMenu/ConfirmDiscard");
     game.Settle();
     game.Wait(1);
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 15);
-    game.Tap("LiveEvent/Discard#2");
+    game.Tap("LiveEvent/Discard#1");
     game.Shot("live-event-paid-discard");
     game.Tap("SkipMenu/DiscardForCash");
     game.Settle();
@@ -368,7 +369,7 @@ TEST(LiveEventMenu, AChallengeIsClaimedAndThreeAreDiscarded) {
 
     const auto held = ChallengesOf(game);
     PassTimeUntil(game, EventOf(game).NextAvailableChallengeDiscardTime() - 90);
-    game.Tap("LiveEvent/Discard#2");
+    game.Tap("LiveEvent/Discard#1");
     game.Tap("SkipMenu/DiscardForAd");
     // The free discard comes back over the video.
     game.Skip(100);
@@ -478,6 +479,69 @@ TEST(LiveEventMenu, TheLeaderboardIsJoinedItsRewardClaimedAndTheNextBegins) {
     ReconnectAndCompare(game);
     EXPECT_EQ(EventOf(game).GetOrderId(), 2);
     EXPECT_TRUE(EventOf(game).LeaderboardPlayers().empty());
+}
+
+TEST(LiveEventMenu, AWeekendThatRestartsTheGameClaimsTheLeaderboardFirst) {
+    // The event is gone on a Saturday.
+    JourneyOptions options = InEvent(ELiveEvent::BigRigs);
+    options.date = {2026, 3, 1, 12};
+    Journey game(options);
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, {ECurrency::EventToken, 40}); });
+    game.Skip(static_cast<double>(EventOf(game).EventLockTime() + 3600 - CBaseGameShortcut::EpochTime()));
+    game.Restart();
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/Tabs/Leaderboard");
+    game.WaitFor("LiveEventLeaderboardRewards/Claim");
+    const int coins = game.Balance(ECurrency::SoftCurrency);
+
+    SleepUntil(game, EventOf(game).EventEndTime());
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+    game.WaitFor(Tr("Server.Dialog.Button.RestartGame"));
+    EXPECT_TRUE(Contains(game.Server().Received(), EHit::ClaimEventLeaderboardRewardRequest));
+    game.Tap(Tr("Server.Dialog.Button.RestartGame"));
+    game.Wait(1);
+    game.WaitUntilInGame();
+    EXPECT_GT(game.Balance(ECurrency::SoftCurrency), coins);
+}
+
+TEST(LiveEventMenu, WhatWasWonArrivesWhenItIsGone) {
+    Journey game(InEvent(ELiveEvent::BigRigs));
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        CPlayerDataLiveEventsDto& event = player.state.LiveEvents;
+        event.MiningMiniGame->RewardTiers = {{.Tier = 1, .IsCompleted = true}, {.Tier = 2}};
+        for (CTransportPassItemDto& tier : event.TransportPassData->FreeItems) {
+            tier.Rewards = {ERewardId::MiniGameMiningPickaxeSmall};
+        }
+        Give(player, {ECurrency::EventToken, 40});
+    });
+    const int coins = game.Balance(ECurrency::SoftCurrency);
+    const int cash = game.Balance(ECurrency::HardCurrency);
+    game.Skip(static_cast<double>(EventOf(game).EventEndTime() + 60 - CBaseGameShortcut::EpochTime()));
+    game.Restart();
+    // The leaderboard has a crate too.
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+    EXPECT_GT(game.Balance(ECurrency::SoftCurrency), coins);
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 10);
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), 0);
+    ReconnectAndCompare(game);
+}
+
+TEST(LiveEventMenu, OnceItIsOverThePassSaysWhatItStillBrings) {
+    Journey game(InEvent(ELiveEvent::BigRigs));
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, {ECurrency::EventToken, 600}); });
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/BuyPremium");
+    game.WaitFor("BuyEventPass/Warehouse");
+    EXPECT_TRUE(game.Sees(Tr("BuyPassMenu.AllRewards")));
+    game.Tap("BuyEventPass/Close");
+    SleepUntil(game, EventOf(game).EventLockTime());
+    game.Tap("LiveEvent/BuyPremium");
+    game.Wait(1);
+    game.Shot("live-event-pass-over");
+    EXPECT_EQ(game.Text("BuyEventPass/Premium/Info"), Tr("BuyPassMenu.LiveEvent.Over", 3));
+    EXPECT_EQ(game.Text("BuyEventPass/PremiumWithBonus/Info"), Tr("BuyPassMenu.LiveEvent.Over", 11));
+    EXPECT_FALSE(game.Sees("BuyEventPass/Warehouse"));
+    EXPECT_FALSE(game.Sees(Tr("BuyPassMenu.AllRewards")));
 }
 
 TEST(LiveEventMenu, TheListOfRewardsOffersTheClaimOnceTheLeaderboardEnds) {

@@ -339,6 +339,25 @@ TEST(Mining, AutoMiningDigsThroughCavesUntilItsCount) {
     EXPECT_EQ(game.Text("Depth/Distance"), depth);
 }
 
+TEST(Mining, AutoMiningSpendsPickaxesOnly) {
+    Journey game(BigRigs);
+    Rearrange(game, [](sandbox::SPlayer& player) { player.state.LiveEvents.TransportPassData->PremiumEnabled = true; });
+    OpenMine(game, {.tools = {{ECurrency::MiniGameMiningPickaxe, 60},
+                              {ECurrency::MiniGameMiningDynamite, 3},
+                              {ECurrency::MiniGameMiningDrill, 3}}});
+    game.Tap("Dynamite");
+    game.Tap("Auto/AutoMining");
+    game.Tap("AutoMining/Start");
+    game.Wait(3);
+    game.Tap("Drill");
+    EXPECT_TRUE(game.Sees(Tr("LiveEvent.MiniGame.AutoMining.BlockManually")));
+    game.Wait(3);
+    // Chests may hold a few more.
+    EXPECT_GE(game.Balance(ECurrency::MiniGameMiningDynamite), 3);
+    EXPECT_GE(game.Balance(ECurrency::MiniGameMiningDrill), 3);
+    EXPECT_LT(game.Balance(ECurrency::MiniGameMiningPickaxe), 58);
+}
+
 TEST(Mining, AutoMiningTakesAGoldHallOnItsWay) {
     const Biome wall{.UsedCells = {{{1, 0}, 1}}, .Index = 7};
     Journey game(BigRigs);

@@ -481,13 +481,31 @@ TEST(Negotiation, TokensEarnThePassAndAPlaceOnTheLeaderboard) {
     const int coins = game.Balance(ECurrency::SoftCurrency);
     game.Tap("MiniGameHud");
     game.Wait(1);
-    game.Tap("StandaloneMiniGame/Tabs/Pass");
-    game.Tap("StandaloneMiniGame/Tabs/Leaderboard");
-    game.Wait(1);
     game.Shot("deal-leaderboard-ended");
     game.Tap("MiniGameLeaderboardRewards/Claim");
     game.Settle();
     EXPECT_GT(game.Balance(ECurrency::SoftCurrency), coins);
+    ReconnectAndCompare(game);
+}
+
+TEST(Negotiation, BothLeaderboardsPayWhenTheFirstIsClaimedAfterTheSeason) {
+    Journey game(Level30);
+    for (const std::int64_t pause : {3 * Day, 4 * Day}) {
+        OpenDeals(game);
+        CloseDeal(game);
+        game.Wait(UntilNextRow + 1);
+        CloseDeals(game);
+        PassTime(game, pause);
+    }
+    game.Tap("MiniGameHud");
+    game.Tap("StandaloneMiniGame/Tabs/Leaderboard");
+    for (int board = 1; board <= 2; ++board) {
+        SCOPED_TRACE(board);
+        const int coins = game.Balance(ECurrency::SoftCurrency);
+        game.Tap("MiniGameLeaderboardRewards/Claim");
+        EXPECT_EQ(OpenAllThatWaits(game), 1);
+        EXPECT_GT(game.Balance(ECurrency::SoftCurrency), coins);
+    }
     ReconnectAndCompare(game);
 }
 

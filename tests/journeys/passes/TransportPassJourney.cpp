@@ -3,6 +3,7 @@
 #include "core/assets/ConfigDebug.h"
 #include "core/requests/ServerHits.h"
 #include "core/requests/ServerTime.h"
+#include "core/root/BaseGameShortcut.h"
 #include "menus/challenges/TransportPassMenuChallenges.h"
 #include "menus/passes/buy/BuyTransportPassMenu.h"
 #include "menus/passes/entry/TransportPassTokensDisplay.h"
@@ -147,6 +148,35 @@ TEST(TransportPass, ANewSeasonArrivesInTheOpenMenu) {
     EXPECT_TRUE(game.Sees("Season 2"));
     EXPECT_TRUE(game.CanTap("TopBar/BuyPremium"));
     EXPECT_EQ(game.Text("TopBar/Progress/Text"), "0/250");
+}
+
+TEST(TransportPass, WhatWasReachedArrivesWhenTheSeasonIsOver) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = [](sandbox::SPlayer& player) {
+                      Give(player, {ECurrency::TransportToken, 600});
+                      CTransportPassDataDto& pass = *player.state.TransportPass.Data;
+                      pass.PremiumEnabled = true;
+                      const ERewardId free[] = {ERewardId::TransportPassHardCurrencySmall, ERewardId::VehicleBox,
+                                                ERewardId::TransportPassHardCurrencySmall};
+                      for (int tier = 0; tier < 3; ++tier) {
+                          pass.FreeItems[tier].Rewards = {free[tier]};
+                          pass.PremiumItems[tier].Rewards = {ERewardId::TransportPassHardKeySmall};
+                      }
+                      pass.PremiumItems[1].Rewards = {ERewardId::TransportPass_Building};
+                      // Out of reach.
+                      pass.FreeItems[3].Rewards = {ERewardId::TransportPassHardCurrencySmall};
+                  }});
+    const int cash = game.Balance(ECurrency::HardCurrency);
+    const int keys = game.Balance(ECurrency::HardKey);
+    const size_t buildings = game.Server().Player().state.City.Buildings.size();
+    game.Skip(
+        static_cast<double>(game.Managers().TransportPass->SeasonEndTime() + 60 - CBaseGameShortcut::EpochTime()));
+    game.Restart();
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+    game.Settle();
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 8);
+    EXPECT_EQ(game.Balance(ECurrency::HardKey), keys + 10);
+    EXPECT_EQ(game.Server().Player().state.City.Buildings.size(), buildings + 1);
+    ReconnectAndCompare(game);
 }
 
 TEST(TransportPass, ATierIsSkippedForCash) {

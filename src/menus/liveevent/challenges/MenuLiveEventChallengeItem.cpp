@@ -77,7 +77,10 @@ void CMenuLiveEventChallengeItem::RepaintButtons(bool isLocked) {
 void CMenuLiveEventChallengeItem::SetPremiumRibbon() {
     const bool isPremium = currentChallenge->Data->IsPremiumChallenge;
     onlyWithPremiumWrapper->SetActive(isPremium && !facade->LiveEvents->IsExtraPremiumEnabled());
-    onlyWithPremiumWrapperGoToButton->SetActive(isPremium && !facade->LiveEvents->IsAnyPremiumEnabled());
+    const bool isLocked = isPremium && !facade->LiveEvents->IsAnyPremiumEnabled();
+    onlyWithPremiumWrapperGoToButton->SetActive(isLocked);
+    // The successor of a locked one is locked as well, and a claim brings one for nothing.
+    discardButton->SetActive(!isLocked && !claimButton->IsActiveSelf());
 }
 
 bool CMenuLiveEventChallengeItem::NeedsPass() const {

@@ -63,6 +63,7 @@ private:
     Ref<GameObject> claimButton;
     Ref<CTweener> claimButtonTweener;
     Ref<CGoToButton> goToButton;
+    Ref<GameObject> discardButton;
     Ref<CUiDifficultyLabel> difficultyLabel;
     /// Only a label; the other one locks the go-to button.
     Ref<GameObject> onlyWithPremiumWrapper;

@@ -32,8 +32,9 @@ CMenuLiveEventChallengeItem& CMenuLiveEventChallengeItem::Build(GameObject& root
     item.bgImage = art;
     item.bgIcon = art.Icon("Picture", theme::IconHuge).At(anchor::Center);
     item.difficultyLabel = art.Part<CUiDifficultyLabel>("Difficulty").Hug().At(anchor::TopLeft, {14, -14});
-    OnTap(kit::IconButton(art, "Discard", kit::Role::Quiet, "🗑️", 60).At(anchor::TopRight, {-10, -10}),
-          Bind(&item, &CMenuLiveEventChallengeItem::OnDiscard));
+    item.discardButton =
+        OnTap(kit::IconButton(art, "Discard", kit::Role::Quiet, "🗑️", 60).At(anchor::TopRight, {-10, -10}),
+              Bind(&item, &CMenuLiveEventChallengeItem::OnDiscard));
     const auto ribbon = kit::Badge(art, "PremiumRibbon", theme::Special, "LiveEvent.Challenge.Premium").Hug();
     item.onlyWithPremiumWrapper = ribbon.At(anchor::Bottom, {0, 8});
 

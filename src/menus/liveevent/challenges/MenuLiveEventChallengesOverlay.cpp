@@ -76,8 +76,14 @@ void CMenuLiveEventChallengesOverlay::DisableEventEndedOverlay() {
 }
 
 void CMenuLiveEventChallengesOverlay::OpenMiniGameSafeRewards() {
-    menuManager->GetMenu<CMenuMiniGameRewards>(EGlobalMenuId::LiveEventMiniGameRewards)
-        ->PrepareParade(CMenuMiniGameRewards::EParade::FromChallenges);
+    auto* track = menuManager->GetMenu<CMenuMiniGameRewards>(EGlobalMenuId::LiveEventMiniGameRewards);
+    // After the event, what can be collected matters, and not what there was to win.
+    if (facade->LiveEvents->IsLocked()) {
+        menuManager->OpenLiveEventMiniGameRewardsMenu();
+        track->ScrollToLastUnlockReward();
+        return;
+    }
+    track->PrepareParade(CMenuMiniGameRewards::EParade::FromChallenges);
     menuManager->OpenLiveEventMiniGameRewardsMenu();
 }
 

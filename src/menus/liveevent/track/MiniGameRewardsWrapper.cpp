@@ -267,7 +267,8 @@ bool CMiniGameRewardsWrapper::IsOutsideCurrentTierReward() const {
 std::optional<SMiniGameRewardTargetMoveData> CMiniGameRewardsWrapper::TryGetNextOutsideViewSpecialReward() const {
     for (const auto& card : rewardsPool->Data) {
         const auto* bundle = CConfigStatic::Rewards()[RewardOf(card->Tier)].As<CRewardConstant>();
-        if (bundle && bundle->HasVehicleReward() && rewardsPool->IsOutsideRewardRightSide(card->Tier)) {
+        if (!card->IsClaimed && bundle && bundle->HasVehicleReward() &&
+            rewardsPool->IsOutsideRewardRightSide(card->Tier)) {
             return SMiniGameRewardTargetMoveData{card->RewardIcon.Sprite, card->Tier};
         }
     }

@@ -14,6 +14,8 @@ void CAutoMiningProcessController::StartProcess(int countItems) {
         return;
     }
     isProcessing = true;
+    // It was asked to spend pickaxes only.
+    tab->CurrenciesManager().SetDefaultCurrency();
     progress = {.MaxCountItems = countItems};
     OnProcessChanged.Invoke(progress);
     CAnalytics::StartAutomining(countItems, tab->MetersText().CountMeters());

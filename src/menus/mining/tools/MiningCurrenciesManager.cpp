@@ -2,6 +2,7 @@
 
 #include "art/kit/Node.h"
 #include "menus/mining/MenuLiveEventMiniGameMining.h"
+#include "menus/mining/auto/AutoMiningContent.h"
 #include "menus/mining/tools/MiningCurrencyField.h"
 #include "playerdata/mining/PlayerDataLiveEventsManagerMining.h"
 
@@ -45,6 +46,11 @@ CMiningCurrencyField& CMiningCurrenciesManager::GetField(ECurrency tool) const {
 
 void CMiningCurrenciesManager::TrySelect(CMiningCurrencyField& field) {
     if (&field == selected.Get()) {
+        return;
+    }
+    if (tab->AutoMining().IsProcessing()) {
+        // It would spend the tool itself.
+        CMenuLiveEventMiniGameMining::ShowTooltip("LiveEvent.MiniGame.AutoMining.BlockManually");
         return;
     }
     if (field.Currency() == ECurrency::MiniGameMiningPickaxe || tab->Manager().HaveEnoughCurrency(field.Currency())) {

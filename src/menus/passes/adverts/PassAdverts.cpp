@@ -6,7 +6,7 @@
 namespace tramvik {
 
 ERewardId passAdverts::HeadlineReward(const ITransportPassRewardsAdapter& pass) {
-    const PassItems& premium = pass.GetPremiumRewards();
+    const auto premium = std::span(pass.GetPremiumRewards()).first(pass.PremiumRowsOnSale(true));
     if (premium.empty()) {
         return ERewardId::None;
     }

@@ -10,8 +10,8 @@ enum class ERewardId : int;
 /// What the menus and side bars share that advertise a pass.
 namespace passAdverts {
 
-/// The first reward of the first premium tier that is meant for adverts, or else of the last one; `None` for a pass
-/// without premium tiers.
+/// Of what is still on sale, the first reward of the first premium tier that is meant for adverts, or else of the last
+/// one; `None` for a pass without premium tiers.
 ERewardId HeadlineReward(const ITransportPassRewardsAdapter& pass);
 SpritePtr PictureOf(ERewardId reward);
 

@@ -83,7 +83,9 @@ void CBuyTransportPassMenu::SetBonus() {
     tokensBadge->SetActive(rewardsAdapter->GetCurrentTierIndex() < lastTier);
     tokensIcon->SetCurrency(rewardsAdapter->GetTokensType());
     tokensBonus->SetText(Format("+{0}", CValueFormatter::ToStringIntFormat(rewardsAdapter->PremiumBonusTokens())));
-    warehouseBonus->SetText(Format("+{0}", rewardsAdapter->PremiumWarehouseSpace()));
+    const int space = rewardsAdapter->PremiumWarehouseSpace();
+    warehouseBonus->Object().Parent()->SetActive(space > 0);
+    warehouseBonus->SetText(Format("+{0}", space));
 }
 
 void CBuyTransportPassMenu::SetPrice() {

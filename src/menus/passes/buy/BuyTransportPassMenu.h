@@ -49,6 +49,7 @@ protected:
         kit::Node extras;
         /// The backdrop of the main reward.
         kit::Node art;
+        kit::Node standardOffer;
         kit::Node bonusOffer;
     };
 

@@ -63,7 +63,7 @@ auto CBuyTransportPassMenu::BuildOffers(GameObject& root, const char* titleKey) 
     buyButtonTweens = {standard["Buy"], bonus["Buy"]};
     kit::Rim(bonus, "Rim", theme::Spend);
     BuildBonuses(bonus["Content"]);
-    return {window.extras, card["Art"], bonus};
+    return {window.extras, card["Art"], standard, bonus};
 }
 
 kit::Node CBuyTransportPassMenu::BonusBadge(const kit::Node& row, const char* name, const Picture& picture) {

@@ -6,6 +6,8 @@
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/assets/Resources.h"
+#include "engine/localisation/Tr.h"
+#include "platform/base/Lists.h"
 #include "platform/base/Sort.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/ScrollRect.h"
@@ -48,7 +50,10 @@ void CBuyTransportPassRewards::Init(ITransportPassRewardsAdapter& pass) {
 void CBuyTransportPassRewards::SetRewards() {
     mainReward = rewardsAdapter->GetMainPremiumReward();
     std::vector<Entry> rewards;
-    for (const auto& item : rewardsAdapter->GetPremiumRewards()) {
+    const PassItems& rows = rewardsAdapter->GetPremiumRewards();
+    const int onSale = rewardsAdapter->PremiumRowsOnSale(true);
+    title->SetText(Tr(onSale < CountOf(rows) ? "BuyPassMenu.RewardsInReach" : "BuyPassMenu.AllRewards"));
+    for (const auto& item : std::span(rows).first(onSale)) {
         rewards.push_back(GetRewardData(item->Rewards.at(0), progressManager->HighestUnlockedRegion()));
     }
     rewardsLayout->Init(*diContainer, Arrange(rewards));

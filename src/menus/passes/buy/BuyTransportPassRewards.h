@@ -57,6 +57,7 @@ private:
     static std::shared_ptr<CRewardData> GetBundleData(const CRewardConstant& bundle, ERegion region);
     void Autoscroll(bool on);
 
+    Ref<Label> title;
     Ref<CBuyTransportPassRewardsLayout> rewardsLayout;
     Ref<CScrollRectWithNotify> dragNotifier;
     Ref<Container> diContainer;

@@ -9,7 +9,7 @@ CBuyTransportPassRewards& CBuyTransportPassRewards::Build(GameObject& root) {
     auto& rewards = root.Add<CBuyTransportPassRewards>();
     const kit::Node card(root);
     card.Column(theme::GapSmall).Pad(0, theme::Gap).Paint(theme::Card, theme::CardCorner);
-    card.Label("Title", theme::SmallStrong.Colored(theme::SoftInk), "BuyPassMenu.AllRewards");
+    rewards.title = card.Label("Title", theme::SmallStrong.Colored(theme::SoftInk), "BuyPassMenu.AllRewards");
     const auto list = kit::ScrollArea(card, "Items", AxisX);
     list.content.Grid(CBuyTransportPassReward::Size, 0);
     kit::TuckScrollbar(list);
