@@ -302,8 +302,7 @@ void QueueDynamic(CTurn& turn, const SGrant& grant) {
 }
 
 void QueueTogether(CTurn& turn, std::span<const SGrant> grants) {
-    CPlayerQueuedRewardDto rest{
-        .Region = turn.Region(), .RewardVisual = ERewardVisualId::CurrencyGain, .Guid = CServerData::GetUid()};
+    CPlayerQueuedRewardDto rest{.Region = turn.Region(), .RewardVisual = ERewardVisualId::CurrencyGain};
     bool hasRest = false;
     for (const SGrant& grant : grants) {
         const auto* bundle = CConfigStatic::Rewards()[grant.reward].As<CRewardConstant>();
@@ -316,6 +315,7 @@ void QueueTogether(CTurn& turn, std::span<const SGrant> grants) {
         hasRest = true;
     }
     if (hasRest) {
+        rest.Guid = CServerData::GetUid();
         PutAtHead(turn, std::move(rest));
     }
 }

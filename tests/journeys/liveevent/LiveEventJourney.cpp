@@ -213,6 +213,10 @@ TEST(LiveEventMenu, ItsCratesHoldItsVehiclesAfterItsEndToo) {
         SCOPED_TRACE(EnumName(event));
         Journey game({.preset = ELikeABossPreset::PlayerLevel50, .date = {2026, 3, 10, 12}});
         ASSERT_EQ(EventOf(game).ActiveLiveEvent(), ELiveEvent::FreedomFight);
+        // Another crate would follow these.
+        Rearrange(game, [](sandbox::SPlayer& player) {
+            player.state.LiveEvents.TransportPassData->FreeItems.front().IsFreeRewardClaimed = true;
+        });
         SleepUntil(game, EventOf(game).EventLockTime());
         game.Tap("LiveEventHud");
         game.Tap("LiveEvent/Tabs/Challenges");
