@@ -84,6 +84,8 @@ TEST(CrossedClockJourney, TheCityHallPaysThroughAPassASeasonAndAPromotion) {
     PassTimeUntil(game, game.Managers().TransportPass->SeasonEndTime() + 5);
     EXPECT_FALSE(game.Managers().TransportPass->IsPremiumEnabled());
     ClaimCoins(game);
+    // What the season still owed arrives.
+    game.Reconnect();
     ReconnectAndCompare(game);
 }
 
