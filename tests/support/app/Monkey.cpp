@@ -7,7 +7,6 @@
 #include "platform/base/DeviceClock.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Log.h"
-#include "platform/canvas/CanvasGroup.h"
 #include "platform/render/Screen.h"
 #include "platform/scene/Application.h"
 #include "platform/scene/GameObject.h"
@@ -21,10 +20,6 @@
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
 #include "support/platform/ScreenReader.h"
-#include "ui/guidance/Reach.h"
-#include "ui/guidance/TutorialHighlight.h"
-#include "ui/guidance/TutorialTextTooltip.h"
-#include "ui/managers/MenuManagerBasic.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/tabs/TabMenuBase.h"
 
@@ -66,17 +61,6 @@ std::string WhatMapLacks(const Journey& game) {
     return deaf.empty() ? FindNeglected(game) : deaf + " to take input";
 }
 
-/// One of the system's dialogs lies in front of everything else, and has a button that can be tapped.
-bool IsDialogAnswerable() {
-    return std::ranges::any_of(screen_reader::Controls(), [](const GameObject* control) {
-        return control->FindInParents<CMenuManagerBasic>() && screen_reader::WhyUntappable(*control).empty();
-    });
-}
-
-bool HasLessonGivenUp(Journey& game) {
-    return GameStage::IsInGame() && game.Get<CTutorialHighlight>().HasGivenUp();
-}
-
 } // namespace
 
 void Monkey::Act() {
@@ -95,7 +79,7 @@ void Monkey::Act() {
     if (Input::IsTextEntryActive() && random.Next(2) == 0) {
         return Type();
     }
-    if (stepsInLesson > StepsBeforeFollowingLesson && lessonTarget) {
+    if (lesson.MovesHeldBack() > StepsBeforeFollowingLesson) {
         return FollowLesson();
     }
     const bool isBored = stepsAwayFromMap > HomesickSteps || (stepsAwayFromMap > 0 && Familiarity(place) > 2);
@@ -222,37 +206,25 @@ void Monkey::CheckInput() {
 }
 
 void Monkey::FollowLesson() {
-    // In a wide target, an arrow says what to tap.
-    const RectTransform* pointedAt = game.Get<CTutorialTextTooltipsPool>().PointedAt();
-    const GameObject& wanted = (pointedAt ? pointedAt : lessonTarget.Get())->Object();
+    const GameObject& wanted = lesson.Wanted();
     Note("follow the lesson to " + wanted.Path());
     game.Tap(screen_reader::BoxOf(wanted).Center());
 }
 
 void Monkey::CheckLesson() {
-    if (IsDialogAnswerable()) {
-        lessonTarget = nullptr;
-        return;
-    }
-    if (lessonTarget && HasLessonGivenUp(game) && (!IsOnScreen(*lessonTarget) || IsBehindMenu(*lessonTarget))) {
-        // Whether it leads on shows once it can be tapped again.
-        return;
-    }
     // A vehicle's card wants two taps in a row, and so lets go of whoever taps elsewhere in between.
     constexpr int MostTaps = 2;
-    for (int taps = 0; taps < MostTaps && lessonTarget && HasLessonGivenUp(game); ++taps) {
-        FollowLesson();
-        AwaitRest();
+    if (lesson.Look() == ELessonState::GivenUp) {
+        for (int taps = 0; taps < MostTaps && lesson.HasGivenUp(); ++taps) {
+            FollowLesson();
+            AwaitRest();
+        }
+        if (lesson.HasGivenUp()) {
+            throw Exception("A lesson points at what leads nowhere. On screen:\n" + screen_reader::List());
+        }
+        lesson.Look();
     }
-    if (lessonTarget && HasLessonGivenUp(game)) {
-        throw Exception("A lesson points at what leads nowhere. On screen:\n" + screen_reader::List());
-    }
-    const auto* lesson = GameStage::IsInGame() ? &game.Get<CTutorialHighlight>() : nullptr;
-    RectTransform* target = lesson ? lesson->Target() : nullptr;
-    const bool holdsTaps = target && lesson->Object().Get<CanvasGroup>().BlocksRaycasts();
-    stepsInLesson = holdsTaps && lessonTarget == target ? stepsInLesson + 1 : 0;
-    lessonTarget = target;
-    if (stepsInLesson > 2 * StepsBeforeFollowingLesson) {
+    if (lesson.MovesHeldBack() > 2 * StepsBeforeFollowingLesson) {
         throw Exception("A lesson leaves no tap that leads on. On screen:\n" + screen_reader::List());
     }
 }

@@ -3,6 +3,7 @@
 #include "platform/base/DeviceClock.h"
 #include "platform/base/Random.h"
 #include "platform/base/Vector.h"
+#include "support/app/LessonWatch.h"
 #include "support/app/Reach.h"
 
 #include <deque>
@@ -16,7 +17,6 @@ namespace tramvik {
 
 class GameObject;
 class Journey;
-class RectTransform;
 
 /// Ways to play in which much goes unnoticed otherwise.
 struct MonkeyHabits {
@@ -33,7 +33,7 @@ struct MonkeyHabits {
 class Monkey {
 public:
     Monkey(Journey& played, int seed, MonkeyHabits habitsToPlayBy = {})
-        : game(played), reach(played), random(seed), habits(habitsToPlayBy) {}
+        : game(played), reach(played), lesson(played), random(seed), habits(habitsToPlayBy) {}
 
     /// One move. Throws on whatever would fail a journey, on a map that stays deaf, on a screen with no way out, and on
     /// whatever would keep a player from going on.
@@ -141,6 +141,7 @@ private:
 
     Journey& game;
     Reach reach;
+    LessonWatch lesson;
     Random random;
     const MonkeyHabits habits;
     const DateTime start = DeviceClock::UtcNow();
@@ -164,9 +165,6 @@ private:
     int steps = 0;
     std::deque<std::string> moves;
     int stepsAwayFromMap = 0;
-    /// What a lesson points out, which alone can be tapped, and for how many moves it has.
-    Ref<RectTransform> lessonTarget;
-    int stepsInLesson = 0;
     std::uint64_t fingerprint = 0;
 };
 
