@@ -18,6 +18,7 @@
 #include "platform/text/Label.h"
 #include "platform/text/TextLayout.h"
 #include "platform/tween/Tweens.h"
+#include "ui/guidance/ArrowPlace.h"
 #include "ui/guidance/BalancedLines.h"
 #include "ui/guidance/Reach.h"
 #include "ui/hud/mainmenu/MainMenu.h"
@@ -66,47 +67,12 @@ void CTutorialTextTooltip::Reveal() {
 }
 
 void CTutorialTextTooltip::FindPlace() {
-    constexpr float ArrowReach = 140;
-    const Rect target = targetRect->RectIn(GetTransform());
-    placedFor = {target, GetRectTransform().Size()};
-    const Vec2 screen = GetRectTransform().Size() / 2.f;
+    placedFor = {targetRect->RectIn(GetTransform()), GetRectTransform().Size()};
     const Vec2 caption = lastTooltipData.textContent.empty() ? Vec2(0) : textHolderGraphics->Size() + theme::Gap;
-    struct SSide {
-        Vec2 direction;
-        float arrowRotation;
-        float spareRoom;
-    };
-    const SSide sides[] = {
-        {{0, 1}, 0, screen.y - target.YMax() - ArrowReach - caption.y},
-        {{0, -1}, 180, screen.y + target.y - ArrowReach - caption.y},
-        {{-1, 0}, 90, screen.x + target.x - ArrowReach - caption.x},
-        {{1, 0}, -90, screen.x - target.XMax() - ArrowReach - caption.x},
-    };
-    // Where room is short, an arrow alone may touch its target.
-    const float leastRoom = lastTooltipData.textContent.empty() ? -32.f : 0.f;
-    const auto arrowOffset = [&](const SSide& side) {
-        return side.direction * ((target.Size() + ArrowReach) / 2.f + std::clamp(side.spareRoom, leastRoom, 0.f));
-    };
-    const std::vector<Rect> neighbours = NeighboursOfTarget();
-    const auto coveredArea = [&](const SSide& side) {
-        constexpr float HalfArrow = 50;
-        const Vec2 middle = target.Center() + arrowOffset(side);
-        float area = 0;
-        for (const Rect& neighbour : neighbours) {
-            const Rect covered = neighbour.Intersection(Rect{middle.x, middle.y}.Expanded(HalfArrow));
-            area += covered.width * covered.height;
-        }
-        return area;
-    };
-    // Without room for it on any side, the roomiest is best.
-    const auto cost = [&](const SSide& side) {
-        const bool hasRoom = side.spareRoom >= leastRoom;
-        return std::pair(!hasRoom, hasRoom ? coveredArea(side) : -side.spareRoom);
-    };
-    const auto* side = std::ranges::min_element(sides, {}, cost);
-    lastTooltipData.arrowRotation = side->arrowRotation;
-    lastTooltipData.arrowOffset = arrowOffset(*side);
-    lastTooltipData.tooltipOffset = side->direction * (target.Size() / 2.f + ArrowReach + caption / 2.f);
+    const SArrowPlace place = FindArrowPlace(placedFor.target, placedFor.screen, caption, NeighboursOfTarget());
+    lastTooltipData.arrowOffset = place.arrow;
+    lastTooltipData.arrowRotation = place.rotation;
+    lastTooltipData.tooltipOffset = place.caption;
 }
 
 std::vector<Rect> CTutorialTextTooltip::NeighboursOfTarget() const {
