@@ -174,23 +174,26 @@ void CTrafficManager::DispatchVehicle(EVehicleId vehicleId, DispatchData data) {
     }
 }
 
+std::pair<CTrafficStationBase*, TrafficPath> CTrafficManager::FindWayHome(const CTrafficVehicleBase& vehicle,
+                                                                          const CTrafficStationBase& station) {
+    std::pair<CTrafficStationBase*, TrafficPath> found;
+    for (const Ref<CTrafficStationBase>& home : ManagersOf(vehicle.Type()).stations.VehicleStations()) {
+        if (!found.first || home.Get() == HomeOf(*vehicle.VehicleData)) {
+            // It begins a segment early, so that the vehicle's tail is on it.
+            const TrafficPath path = FindPath(station.DepartureSegment(), home->CurveSegment(), true);
+            if (!path.empty()) {
+                found = {home.Get(), path};
+            }
+        }
+    }
+    return found;
+}
+
 void CTrafficManager::DispatchVehicleBack(CTrafficVehicleBase& vehicle, CTrafficStationBase& station,
                                           DispatchData data) {
     ReturnVehicle(vehicle);
-    CTrafficStationBase* destination = nullptr;
-    // The path begins a segment early, so that the vehicle's tail is on it.
-    TrafficPath path;
-    for (const Ref<CTrafficStationBase>& home : ManagersOf(vehicle.Type()).stations.VehicleStations()) {
-        if (destination && home.Get() != HomeOf(*vehicle.VehicleData)) {
-            continue;
-        }
-        const TrafficPath way = FindPath(station.DepartureSegment(), home->CurveSegment(), true);
-        if (!way.empty()) {
-            destination = home.Get();
-            path = way;
-        }
-    }
-    if (!destination) {
+    const auto [home, path] = FindWayHome(vehicle, station);
+    if (!home) {
         return;
     }
     if (path.front().segment != &station.DepartureSegment()) {
@@ -204,7 +207,7 @@ void CTrafficManager::DispatchVehicleBack(CTrafficVehicleBase& vehicle, CTraffic
         const auto dispatcher = PlayerDataFacade->Dispatchers->GetDispatcherAssignedTo(vehicle.VehicleId, true);
         isLoaded = dispatcher && dispatcher->IsGoingForContract();
     }
-    StartRun(vehicle, {station, *destination, path, data, vehicle.VehicleData->Material, isLoaded});
+    StartRun(vehicle, {station, *home, path, data, vehicle.VehicleData->Material, isLoaded});
 }
 
 CTrafficStationBase* CTrafficManager::PickHomeStation(ETrafficVehicleType type) const {

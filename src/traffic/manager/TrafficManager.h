@@ -138,6 +138,9 @@ private:
                                          ETrafficVehicleType type) const;
     /// The first home from which the way is no longer than that, or else the one with the shortest way.
     CTrafficStationBase* FindHome(ETrafficVehicleType type, const CTrafficStationBase& destination, float distance);
+    /// To the vehicle's own home, or else to the first that it can reach; null and empty without any.
+    std::pair<CTrafficStationBase*, TrafficPath> FindWayHome(const CTrafficVehicleBase& vehicle,
+                                                             const CTrafficStationBase& station);
     CTrafficStationBase* PickHomeStation(ETrafficVehicleType type) const;
     bool ResumePremium(CTrafficVehicleBase& vehicle);
     void StartAmbientRun(ETrafficVehicleType type, CTrafficStationBase* origin, CTrafficStationBase* destination,
