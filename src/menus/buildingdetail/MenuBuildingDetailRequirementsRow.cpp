@@ -44,9 +44,8 @@ void CMenuBuildingDetailRequirementsRow::Init(CMenuBuildingDetail& menu) {
     constexpr EAdType Ad = EAdType::BuySpecialItemBuildingsUpgrade;
     detailMenu = menu;
     facade = menu.PlayerDataFacade;
-    // The materials manager counts the use of the ad.
-    adButton->Init(Ad, CAdsManagerFacade::GetRewardedVideoSourceFromAdType(Ad), Bind(this, &Row::OnBuySpecialItemForAd),
-                   {}, false);
+    adButton->Init(Ad, CAdsManagerFacade::GetRewardedVideoSourceFromAdType(Ad),
+                   Bind(this, &Row::OnBuySpecialItemForAd));
     payButton->Init(Bind(this, &Row::OnBuySpecialItemForHc), Bind(this, &Row::OnBuySpecialItemForHcFailed));
 }
 

@@ -50,9 +50,8 @@ void CContainerMenu::Construct(CPlayerDataManagerFacade& managers, CAdsManagerFa
 }
 
 CMenuBase& CContainerMenu::Init(CMenuManagerBase& menuManager) {
-    // The claim counts the use of the ad.
     adButton->Init(EAdType::ContainerReward, ERewardedVideoSource::ContainerReward,
-                   Bind(this, &CContainerMenu::StartRevealRewardPhase), Bind(this, &CContainerMenu::OnAdFailed), false);
+                   Bind(this, &CContainerMenu::StartRevealRewardPhase), Bind(this, &CContainerMenu::OnAdFailed));
     facade->RefreshUser->OnNewDataLoadStart += Bind(this, &CContainerMenu::ClaimReward);
     facade->RefreshUser->OnNewDataLoaded += Bind(this, &CContainerMenu::ClaimLateReward);
     CServerHits::Current().OnBeforeExit += Bind(this, &CContainerMenu::ClaimReward);

@@ -32,7 +32,7 @@ void CSkipMenu::Construct(CPlayerDataManagerFacade& managers, CMenuManagerGlobal
 CMenuBase& CSkipMenu::Init(CMenuManagerBase& menuManager) {
     hcButton->AddListener(Bind(this, &CSkipMenu::OnHcDiscard));
     // Whatever is given up counts the use of the ad.
-    adButton->Init(EAdType::None, ERewardedVideoSource::None, Bind(this, &CSkipMenu::OnAdDiscard), {}, false);
+    adButton->Init(EAdType::None, ERewardedVideoSource::None, Bind(this, &CSkipMenu::OnAdDiscard));
     adButton->SetOnClickCallback(Bind(this, [this] { return !TryShowSpeedupNotPossible(); }));
     return CMenuTramvikBase::Init(menuManager);
 }

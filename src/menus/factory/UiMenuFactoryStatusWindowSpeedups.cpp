@@ -121,9 +121,8 @@ void CUiMenuFactoryStatusWindowSpeedupForAd::Construct(CPlayerDataManagerFacade&
 void CUiMenuFactoryStatusWindowSpeedupForAd::Init(CUiMenuFactory& menu, CUiMenuFactoryStatusWindow& status) {
     factoryMenu = menu;
     statusWindow = status;
-    // The manager counts the advert's use.
     adButton->Init(EAdType::FactorySpeedup, ERewardedVideoSource::FactorySpeedUp,
-                   Bind(this, &CUiMenuFactoryStatusWindowSpeedupForAd::OnAdSuccess), {}, false);
+                   Bind(this, &CUiMenuFactoryStatusWindowSpeedupForAd::OnAdSuccess));
     adButton->SetOnClickCallback(Bind(this, &CUiMenuFactoryStatusWindowSpeedupForAd::OnClick));
 }
 

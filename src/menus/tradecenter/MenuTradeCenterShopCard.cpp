@@ -67,9 +67,8 @@ void CMenuTradeCenterShopCard::Construct(CGameModeManager& modes) {
 }
 
 void CMenuTradeCenterShopCard::PoolInit() {
-    // The purchase counts the use of the ad.
     adButton->Init(EAdType::TradeCenter, ERewardedVideoSource::TradeCenter,
-                   Bind(this, [this] { OnConfirm(offerOfVideo, false); }), {}, /*markAdUsed*/ false);
+                   Bind(this, [this] { OnConfirm(offerOfVideo, false); }));
     adButton->SetOnClickCallback(Bind(this, &CMenuTradeCenterShopCard::BlockNonAdPurchaseClick), false);
     overlay->OnFadeOut.AddListener(Bind(this, [this] { data.MenuTradeCenter->SetShopMarker(); }));
 }

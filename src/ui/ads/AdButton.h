@@ -22,9 +22,9 @@ public:
     static CAdButton& Build(GameObject& root, float height = theme::ButtonHeight);
 
     void Construct(CPlayerDataManagerFacade& facade, CAdsManagerFacade& ads);
-    /// With `markAdUsed`, a success counts one use of the type on this client. Nothing is sent to the server.
+    /// What a success pays for counts the use of the type; only with `markAdUsed` does the button do so.
     void Init(EAdType type, ERewardedVideoSource source, Action<> onSuccess, Action<> onFailed = {},
-              bool markAdUsed = true);
+              bool markAdUsed = false);
     void ChangeAdType(EAdType type, ERewardedVideoSource source);
 
     void SetNextAdFree(bool state) { nextAdIsFree = state; }
@@ -65,7 +65,7 @@ private:
     std::optional<CActionWithDelayBeforeClick> actionWithDelayBeforeClick;
     std::int64_t completionTime = 0;
     std::optional<EPayment> shownPayment;
-    bool setMarkAdUsed = true;
+    bool setMarkAdUsed = false;
     bool onClickButtonSound = true;
     bool nextAdIsFree = false;
     bool deactivated = false;

@@ -34,9 +34,8 @@ void CDialogRequirementRow::Construct(CPlayerDataManagerFacade& facade, CMainMen
 
 void CDialogRequirementRow::Init(CDialogWithRequirementsBase& parent, EAdType adType) {
     parentMenu = parent;
-    // The materials manager counts the use of the ad.
     adButton->Init(adType, CAdsManagerFacade::GetRewardedVideoSourceFromAdType(adType),
-                   Bind(this, [this] { BuyOne(true); }), {}, false);
+                   Bind(this, [this] { BuyOne(true); }));
     abTestingAdjustablePayHcButton->Init(Bind(this, [this] { BuyOne(false); }),
                                          Bind(this, &CDialogRequirementRow::OnBuyMaterialFailed));
     helpButton->AddListener(

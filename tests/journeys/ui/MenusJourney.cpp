@@ -426,7 +426,7 @@ TEST_F(MenusJourney, TheWidgetsAnswerTaps) {
     int watched = 0;
     ELanguage language{};
     menu.Widget<CAdButton>().Init(EAdType::DiscardContract, ERewardedVideoSource::DiscardContract,
-                                  Unowned([&] { ++watched; }), {}, false);
+                                  Unowned([&] { ++watched; }));
     menu.Widget<CPriceButton>().SetPrice(ECurrency::HardCurrency, 1500);
     menu.Widget<CUiLastChanceSticker>().Set(CBaseGameShortcut::EpochTime() + 60);
     menu.Widget<CUiCarousel>().Init();
