@@ -20,8 +20,9 @@ CCrateOpeningConfirm& CCrateOpeningConfirm::Build(GameObject& root) {
     return confirm;
 }
 
-void CCrateOpeningConfirm::Construct(CInputController& input, CCameraController& camera) {
+void CCrateOpeningConfirm::Construct(CInputController& input, CCameraController& camera, CEscapeController& escape) {
     cameraController = camera;
+    escapeController = escape;
     input.AddKeyListener(EInputKey::LeftMouseButton, Bind(this, &CCrateOpeningConfirm::OnPointerKey));
 }
 
@@ -29,6 +30,7 @@ void CCrateOpeningConfirm::RequestConfirm(Action<> onSuccess, Action<> onCancel)
     successAction = std::move(onSuccess);
     cancelAction = std::move(onCancel);
     shownInFrame = Time::FrameCount();
+    escapeController->SetActiveEscapeHandler(*this);
     Object().SetActive(true);
     canvasGroup->SetBlocksRaycasts(true);
     stateTween.Kill();
@@ -59,6 +61,14 @@ RectTransform& CCrateOpeningConfirm::ConfirmButton() const {
 
 void CCrateOpeningConfirm::OnConfirm() {
     Answer(successAction);
+}
+
+bool CCrateOpeningConfirm::ProcessEscape() {
+    const bool wasActive = IsActive();
+    if (wasActive) {
+        Answer(cancelAction);
+    }
+    return wasActive;
 }
 
 void CCrateOpeningConfirm::OnPointerKey(EInputKeyState state) {

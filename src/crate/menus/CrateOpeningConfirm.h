@@ -3,6 +3,7 @@
 #include "engine/input/InputController.h"
 #include "platform/canvas/UiComponent.h"
 #include "platform/tween/Tween.h"
+#include "ui/input/EscapeController.h"
 
 namespace tramvik {
 
@@ -12,16 +13,17 @@ class CanvasGroup;
 class GameObject;
 class RectTransform;
 
-/// A bubble over a paid button that asks for a second tap. A tap anywhere else withdraws it.
-class CCrateOpeningConfirm final : public UiComponent {
+/// A bubble over a paid button that asks for a second tap. A tap anywhere else, or the back key, withdraws it.
+class CCrateOpeningConfirm final : public UiComponent, public CEscapeController::IEscapeHandler {
 public:
     static CCrateOpeningConfirm& Build(GameObject& root);
 
-    void Construct(CInputController& input, CCameraController& camera);
+    void Construct(CInputController& input, CCameraController& camera, CEscapeController& escape);
     void RequestConfirm(Action<> onSuccess, Action<> onCancel);
     void Release();
     RectTransform& ConfirmButton() const;
     bool IsActive() const { return static_cast<bool>(successAction); }
+    bool ProcessEscape() override;
 
 private:
     static constexpr float FadeSeconds = 0.3f;
@@ -32,6 +34,7 @@ private:
     void OnPointerKey(EInputKeyState state);
 
     Ref<CCameraController> cameraController;
+    Ref<CEscapeController> escapeController;
     Ref<Button> button;
     Ref<CanvasGroup> canvasGroup;
     Action<> successAction;

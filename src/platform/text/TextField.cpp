@@ -101,11 +101,15 @@ void TextField::Update() {
     if (Text() != before) {
         OnValueChanged.Invoke(Text());
     }
+    const bool withdrawn = Input::WentDown(Key::Escape);
+    if (withdrawn) {
+        SetText(textBefore);
+    }
     const bool submitted = AcceptsInput() && Input::WentDown(Key::Enter);
     if (submitted) {
         OnSubmit.Invoke(Text());
     }
-    if (submitted || Input::WentDown(Key::Escape) || !AcceptsInput()) {
+    if (submitted || withdrawn || !AcceptsInput()) {
         Unfocus();
     }
 }
@@ -115,6 +119,7 @@ void TextField::SetFocused(bool value) {
         return;
     }
     Input::SetTextEntryActive(focused);
+    textBefore = Text();
     caretMovedAt = Time::Unscaled();
     Show();
 }

@@ -30,7 +30,7 @@ public:
     void OnDeselect() override;
 
     Signal<const std::string&> OnValueChanged;
-    /// Enter was pressed; `OnDeselected` follows.
+    /// Enter was pressed; `OnDeselected` follows. After Escape it does too, with the text from before.
     Signal<const std::string&> OnSubmit;
     Signal<const std::string&> OnDeselected;
 
@@ -47,6 +47,7 @@ private:
     void PlaceOver(Graphic& mark, float left, float width) const;
 
     LineEditor editor;
+    std::string textBefore;
     Ref<Label> label;
     Ref<Label> placeholder;
     Ref<Graphic> caret;

@@ -39,8 +39,9 @@ void CConfirmOverlayBase::ConfirmOnBubbleTap() {
     OnTap(face, Bind(this, &CConfirmOverlayBase::Confirm));
 }
 
-void CConfirmOverlayBase::Construct(CInputController& input) {
+void CConfirmOverlayBase::Construct(CInputController& input, CEscapeController& escape) {
     inputController = input;
+    escapeController = escape;
 }
 
 RectTransform& CConfirmOverlayBase::PriceGraphicsRectTransform() const {
@@ -52,6 +53,7 @@ void CConfirmOverlayBase::Show(Action<> confirmed, Action<> dismissed) {
     onDismiss = std::move(dismissed);
     if (!std::exchange(isActive, true)) {
         inputController->AddKeyListener(EInputKey::LeftMouseButton, Bind(this, &CConfirmOverlayBase::OnPointer));
+        escapeController->SetActiveEscapeHandler(*this);
         Fade(true);
         KeepOnScreen();
         tweens::Kill(*bubble);
@@ -116,6 +118,12 @@ void CConfirmOverlayBase::Dismiss() {
         onConfirm = {};
         std::exchange(onDismiss, {})();
     }
+}
+
+bool CConfirmOverlayBase::ProcessEscape() {
+    const bool wasActive = isActive;
+    Dismiss();
+    return wasActive;
 }
 
 void CConfirmOverlayBase::Confirm() {

@@ -5,23 +5,28 @@
 #include "platform/canvas/UiComponent.h"
 #include "platform/render/RenderFwd.h"
 #include "protocol/ids/Currency.h"
+#include "ui/input/EscapeController.h"
 
 namespace tramvik {
 
 struct SCurrency;
 struct SMaterial;
 
-/// A bubble with a price button, which asks for a second tap. A tap anywhere else dismisses it.
+/// A bubble with a price button, which asks for a second tap. A tap anywhere else, or the back key, dismisses it.
 ///
 /// Build it as a part of the button that it confirms: it stands above that (under it where the screen ends), in
 /// front of any mask.
-class CConfirmOverlayBase : public UiComponent, public InjectedBase<CConfirmOverlayBase>, public IMenuPartCloseStart {
+class CConfirmOverlayBase : public UiComponent,
+                            public InjectedBase<CConfirmOverlayBase>,
+                            public IMenuPartCloseStart,
+                            public CEscapeController::IEscapeHandler {
 public:
-    void Construct(CInputController& input);
+    void Construct(CInputController& input, CEscapeController& escape);
     bool IsActive() const { return isActive; }
     /// Where spent currency flies to.
     RectTransform& PriceGraphicsRectTransform() const;
     void OnMenuCloseStart() override { DismissAtOnce(); }
+    bool ProcessEscape() override;
     /// For the view: it stands to the button's right, where the screen has room, and so off the row above.
     void StandBeside() { standsBeside = true; }
 
@@ -49,6 +54,7 @@ private:
     void Confirm();
 
     Ref<CInputController> inputController;
+    Ref<CEscapeController> escapeController;
     Ref<RectTransform> bubble;
     Ref<GameObject> button;
     Action<> onConfirm;

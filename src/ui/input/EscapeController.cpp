@@ -5,6 +5,7 @@
 #include "core/screens/WaitingScreen.h"
 #include "engine/input/InputController.h"
 #include "platform/base/Lists.h"
+#include "platform/input/Input.h"
 #include "services/ads/AdsManagerZT.h"
 #include "services/outside/Outside.h"
 #include "ui/guidance/TutorialTextTooltip.h"
@@ -21,6 +22,7 @@ void CEscapeController::Construct(CInputController& input, CMainMenu& menu, CGam
     mainMenu = menu;
     gameModeManager = modes;
     tooltipsPool = tooltips;
+    input.AddKeyListener(EInputKey::Escape, Bind(this, &CEscapeController::OnKey));
 }
 
 void CEscapeController::SetActiveEscapeHandler(IEscapeHandler& handler) {
@@ -32,13 +34,23 @@ void CEscapeController::RemoveHandler(IEscapeHandler& handler) {
     RemoveFirst(listeners, &handler);
 }
 
+void CEscapeController::OnKey(EInputKeyState state) {
+    if (state == EInputKeyState::Down) {
+        endsTextEntry = Input::IsTextEntryActive();
+    }
+}
+
 void CEscapeController::Update() {
-    if (!inputController->IsInputKeyUp(EInputKey::Escape) || IsKeyIgnored()) {
+    if (!inputController->IsInputKeyUp(EInputKey::Escape) || endsTextEntry || IsKeyIgnored()) {
         return;
     }
     if (mainMenu->IsExitDialogActive()) {
         // It lies over whatever may have opened since.
         mainMenu->ShowExitDialog();
+        return;
+    }
+    if (CMenuManagerBasic& dialogs = *CBaseGame::Instance().BasicMenuManager; dialogs.IsActive()) {
+        dialogs.TryEscapeCurrentMenu();
         return;
     }
     for (const Ref<IEscapeHandler>& handler : std::vector(listeners.rbegin(), listeners.rend())) {
@@ -56,8 +68,7 @@ bool CEscapeController::IsKeyIgnored() const {
     const CBaseGame& game = CBaseGame::Instance();
     // Closing the menu under a video would lose what the player is watching it for.
     return game.AdsManager->IsAdProcessingOverlayActive() || mainMenu->InputBlocker->InputIsLocked() ||
-           tooltipsPool->IsPointing() || game.WaitingScreen->Active() || Outside().isScreenInFront ||
-           (game.BasicMenuManager->IsActive() && !mainMenu->IsExitDialogActive());
+           tooltipsPool->IsPointing() || game.WaitingScreen->Active() || Outside().isScreenInFront;
 }
 
 } // namespace tramvik

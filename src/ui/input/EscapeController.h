@@ -8,10 +8,12 @@ class CGameModeManager;
 class CInputController;
 class CMainMenu;
 class CTutorialTextTooltipsPool;
+enum class EInputKeyState : int;
 
-/// Turns the back key into one decision: a manager closes something, or the player is asked whether to leave.
+/// Turns the back key into one decision: what is in front closes, or the player is asked whether to leave.
 class CEscapeController final : public Component {
 public:
+    /// A menu manager, or whatever closes by itself in front of a menu, such as a bubble.
     class IEscapeHandler {
     public:
         virtual ~IEscapeHandler() = default;
@@ -27,6 +29,7 @@ public:
     void RemoveHandler(IEscapeHandler& handler);
 
 private:
+    void OnKey(EInputKeyState state);
     void Update() override;
     bool IsKeyIgnored() const;
 
@@ -35,6 +38,8 @@ private:
     Ref<CMainMenu> mainMenu;
     Ref<CGameModeManager> gameModeManager;
     Ref<CTutorialTextTooltipsPool> tooltipsPool;
+    /// The text field that had the focus has taken this press.
+    bool endsTextEntry = false;
 };
 
 } // namespace tramvik

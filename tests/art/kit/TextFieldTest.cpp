@@ -68,6 +68,16 @@ TEST_F(TextFieldTest, EnterSubmitsAndATapElsewhereOnlyLeaves) {
     EXPECT_THAT(events, testing::ElementsAre("submit a", "leave a", "leave ab"));
 }
 
+TEST_F(TextFieldTest, EscapeTakesBackWhatWasTyped) {
+    field->SetText("old");
+    game.Tap(Vec2(5, 5));
+    game.Tap("Field");
+    game.Type("er");
+    game.Press(Key::Escape);
+    EXPECT_FALSE(Input::IsTextEntryActive());
+    EXPECT_THAT(events, testing::ElementsAre("leave old", "leave old"));
+}
+
 TEST_F(TextFieldTest, KeepsTheCaretInViewAndGivesUpTheKeyboardWhenHidden) {
     game.Type(std::string(60, 'w') + "   ");
     EXPECT_TRUE(game.Sees("Caret"));

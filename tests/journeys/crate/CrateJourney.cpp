@@ -83,6 +83,11 @@ TEST(CrateJourney, ACrateStopsOnTheServersVehicleShowsItAndAddsIt) {
     game.Wait(1);
     game.Shot("crate-wheel");
 
+    game.Tap("OpenCrate");
+    game.WaitFor("ConfirmOpen");
+    game.Press(Key::Escape);
+    game.Wait(0.5f);
+    EXPECT_FALSE(game.Sees("ConfirmOpen"));
     OpenOneCrate(game);
     WaitForState(game, CrateState::Spinning);
     game.Shot("crate-spin");
@@ -361,6 +366,10 @@ TEST(CrateJourney, APreviewSpendsNothingAndCanChangeRegion) {
     game.Tap("Regions/Header");
     game.Wait(0.5f);
     game.Shot("crate-regions");
+    game.Press(Key::Escape);
+    game.Wait(0.5f);
+    EXPECT_FALSE(game.Sees("Regions/Element1"));
+    game.Tap("Regions/Header");
     game.Tap("Regions/Element1");
     WaitForState(game, CrateState::Switch);
     WaitForState(game, CrateState::PlayerMovement);

@@ -197,6 +197,12 @@ TEST(Safes, EachBoosterClearsItsCells) {
     EXPECT_EQ(game.Balance(ECurrency::MiniGameSafesBomb), 1);
 
     game.Tap("Foot/Bomb");
+    game.Wait(1);
+    game.Press(Key::Escape);
+    game.Wait(1);
+    EXPECT_TRUE(game.CanTap("Foot/Drill"));
+
+    game.Tap("Foot/Bomb");
     game.Tap("Box 3 1");
     EXPECT_EQ(CountBroken(game), 5);
     game.Wait(1);

@@ -113,6 +113,10 @@ TEST(WarehouseJourney, TheLargestWarehouseOnlyListsItsBonuses) {
     game.Tap("CapacityPanel/Bonus");
     game.WaitFor(Tr("WarehouseMenu.Upgrade.PopupList.TransportPassBonus"));
     game.Shot("warehouse-largest");
+    game.Press(Key::Escape);
+    game.Wait(0.5f);
+    EXPECT_FALSE(game.Sees(Tr("WarehouseMenu.Upgrade.PopupList.TransportPassBonus")));
+    EXPECT_TRUE(game.CanTap("CapacityPanel/Bonus"));
 }
 
 TEST(WarehouseJourney, ALockedTabSaysWhenItOpens) {

@@ -513,11 +513,48 @@ TEST_F(MenusJourney, AFreeUseOfAnAdButtonShowsNoVideoAndPlaysNone) {
     EXPECT_EQ(rewards, 1);
 }
 
+TEST_F(MenusJourney, BackClosesOnlyWhatIsInFront) {
+    auto& languages = OpenSamples().Widget<CDropdownMenuLanguages>();
+    languages.Init();
+    languages.Enable(ELanguage::En);
+    game.Tap("WidgetsTab");
+    const std::pair<std::string, std::string> cases[] = {
+        {"Languages/Header", Format("Languages/Element{0}", ToUnderlying(ELanguage::En))},
+        {"Widgets/Info", Tr("ExitDialog.Content")},
+    };
+    for (const auto& [button, opened] : cases) {
+        game.Tap(button);
+        game.WaitFor(opened);
+        Back();
+        EXPECT_FALSE(game.Sees(opened));
+        EXPECT_TRUE(Menus().IsMenuActive(Samples)) << button;
+    }
+
+    const auto openDialog = [](bool canBeClosed) {
+        CBaseGame::Instance().OpenDialog(Unowned([canBeClosed](CDialogMenu& dialog) {
+            dialog.InitAsOneButton({}, "ExitDialog.Content").SetCanBeCloseByEscape(canBeClosed);
+        }));
+    };
+    openDialog(false);
+    game.WaitFor("Dialog/Confirm");
+    Back();
+    EXPECT_TRUE(game.Sees("Dialog/Confirm"));
+    game.Tap("Dialog/Confirm");
+    game.Wait(0.5f);
+    openDialog(true);
+    game.WaitFor("Dialog/Confirm");
+    Back();
+    EXPECT_FALSE(game.Sees("Dialog/Confirm"));
+    EXPECT_TRUE(Menus().IsMenuActive(Samples));
+    Back();
+    EXPECT_FALSE(Menus().IsActive());
+}
+
 TEST_F(MenusJourney, AConfirmationInACornerStaysOnTheScreen) {
     const kit::Node menu(OpenSamples().Object());
     const auto corner = menu.Box("Corner").Size(60, 60).At(anchor::TopRight);
     auto& overlay = corner.Part<CUiConfirmOverlay>("Confirmation").Get<CUiConfirmOverlay>();
-    overlay.Construct(game.Get<CInputController>());
+    overlay.Construct(game.Get<CInputController>(), game.Get<CEscapeController>());
     overlay.UseClickAnywhere();
     int confirmations = 0;
     overlay.Set(Unowned([&] { ++confirmations; }), ECurrency::HardCurrency, 12500);
@@ -532,6 +569,12 @@ TEST_F(MenusJourney, AConfirmationInACornerStaysOnTheScreen) {
     const Vec2 middle = game.MiddleOf("ConfirmOverlay/Face");
     const float scale = menu.Get<Canvas>().ScaleFactor();
     game.Tap(middle - Vec2((face.Width() / 2 - 10) * scale, 0));
+    EXPECT_EQ(confirmations, 1);
+
+    overlay.Set(Unowned([&] { ++confirmations; }), ECurrency::HardCurrency, 12500);
+    Back();
+    EXPECT_FALSE(overlay.IsActive());
+    EXPECT_TRUE(Menus().IsMenuActive(Samples));
     EXPECT_EQ(confirmations, 1);
 }
 

@@ -74,6 +74,7 @@ void CMenuSafesBoosterHighlight::OnCurrencySelected(ECurrency currency) {
 void CMenuSafesBoosterHighlight::ShowHighlight(ECurrency currency) {
     fade.Complete();
     selectedBooster = currency;
+    escapeController->SetActiveEscapeHandler(*this);
     Explain(currency);
     for (const SLitPart& part : lit) {
         part.object->SetParent(Object());
@@ -113,6 +114,14 @@ void CMenuSafesBoosterHighlight::Explain(ECurrency currency) {
     boosterIcon->SetSprite(SpriteOf(currency, EImageSize::L_or_Xl));
     boosterName->SetText(Tr(key));
     boosterDescription->SetText(Tr(key + ".Description"));
+}
+
+bool CMenuSafesBoosterHighlight::ProcessEscape() {
+    const bool wasShown = selectedBooster != ECurrency::None;
+    if (wasShown) {
+        parentMenu->CurrencyFieldsManager().SetSelectedDefaultCurrency();
+    }
+    return wasShown;
 }
 
 void CMenuSafesBoosterHighlight::OnKey(EInputKeyState state) {

@@ -5,6 +5,7 @@
 #include "platform/canvas/UiComponent.h"
 #include "platform/tween/Tween.h"
 #include "protocol/ids/Currency.h"
+#include "ui/input/EscapeController.h"
 
 namespace tramvik {
 
@@ -15,14 +16,18 @@ class Image;
 class Label;
 
 /// Dims the screen around the grid, the safe and the booster that has been selected, and explains the booster. A press
-/// anywhere else puts it back.
-class CMenuSafesBoosterHighlight final : public UiComponent, public IMenuPartCloseStart {
+/// anywhere else, or the back key, puts it back.
+class CMenuSafesBoosterHighlight final : public UiComponent,
+                                         public IMenuPartCloseStart,
+                                         public CEscapeController::IEscapeHandler {
 public:
     static CMenuSafesBoosterHighlight& Build(GameObject& root);
 
+    void Construct(CEscapeController& escape) { escapeController = escape; }
     /// The grid's view and the safe stand beside the highlight, and go under it while it shows.
     void Init(CMenuLiveEventMiniGameSafes& tab, const std::vector<Ref<GameObject>>& litParts);
     void OnMenuCloseStart() override;
+    bool ProcessEscape() override;
 
 private:
     struct SLitPart {
@@ -43,6 +48,7 @@ private:
     Ref<Label> boosterName;
     Ref<Label> boosterDescription;
 
+    Ref<CEscapeController> escapeController;
     Ref<CMenuLiveEventMiniGameSafes> parentMenu;
     std::vector<SLitPart> lit;
     ECurrency selectedBooster = ECurrency::None;

@@ -59,8 +59,9 @@ GameObject& CDropdownMenuCore::BuildElement(int id) {
     return row;
 }
 
-void CDropdownMenuCore::Construct(CInputController& input) {
+void CDropdownMenuCore::Construct(CInputController& input, CEscapeController& escape) {
     inputController = input;
+    escapeController = escape;
     input.AddKeyListener(EInputKey::LeftMouseButton, Bind(this, &CDropdownMenuCore::OnPointerChanged));
     CTranslation::Instance().OnLanguageChanged += Bind(this, &CDropdownMenuCore::Repaint);
 }
@@ -128,7 +129,20 @@ void CDropdownMenuCore::SetOpen(bool state) {
         group.SetBlocksRaycasts(state);
         tweens::Kill(group);
         tweens::Fade(group, state ? 1 : 0, DropdownFadeSeconds);
+        if (state) {
+            escapeController->SetActiveEscapeHandler(*this);
+        }
     }
+}
+
+bool CDropdownMenuCore::ProcessEscape() {
+    if (!isOpen || !Object().IsActiveInHierarchy()) {
+        return false;
+    }
+    if (!InputLocked()) {
+        SetOpen(false);
+    }
+    return true;
 }
 
 void CDropdownMenuCore::OnPointerChanged(EInputKeyState state) {

@@ -6,6 +6,7 @@
 #include "platform/base/Lists.h"
 #include "platform/base/OrderedMap.h"
 #include "platform/canvas/UiComponent.h"
+#include "ui/input/EscapeController.h"
 
 namespace tramvik {
 
@@ -13,9 +14,11 @@ class Label;
 class ScrollRect;
 
 /// The part of `CDropdownMenuBase` that does not depend on its enumeration: a header, and a table that it opens.
-class CDropdownMenuCore : public UiComponent, public InjectedBase<CDropdownMenuCore> {
+class CDropdownMenuCore : public UiComponent,
+                          public InjectedBase<CDropdownMenuCore>,
+                          public CEscapeController::IEscapeHandler {
 public:
-    void Construct(CInputController& input);
+    void Construct(CInputController& input, CEscapeController& escape);
     /// Makes the elements, and hides the dropdown until it is enabled.
     void Init();
     void Release();
@@ -23,12 +26,13 @@ public:
 
     bool IsOpen() const { return isOpen; }
     int ElementCount() const { return CountOf(elements); }
-    /// While one is held, a tap outside leaves the table open.
+    /// While one is held, neither a tap outside nor the back key closes the table.
     void AddLock(const CInputLock& lock) { inputLocks.Add(lock); }
     void RemoveLock(const CInputLock& lock) { inputLocks.Remove(lock); }
     bool InputLocked() const { return inputLocks.IsLocked(); }
     void SetInteractable(bool state);
     void FadeOut();
+    bool ProcessEscape() override;
 
     CEvent<> OnDropdownExpanded;
 
@@ -51,6 +55,7 @@ private:
     void Repaint();
 
     Ref<CInputController> inputController;
+    Ref<CEscapeController> escapeController;
     Ref<Label> header;
     Ref<RectTransform> tableRoot;
     Ref<ScrollRect> scrollRect;

@@ -32,9 +32,9 @@ GameObject& CMenuPopupListBase::Panel() const {
     return wrapper->Object();
 }
 
-void CMenuPopupListBase::Construct(CInputController& input) {
+void CMenuPopupListBase::Construct(CInputController& input, CEscapeController& escape) {
+    escapeController = escape;
     input.AddKeyListener(EInputKey::LeftMouseButton, Bind(this, &CMenuPopupListBase::OnClick));
-    input.AddKeyListener(EInputKey::Escape, Bind(this, &CMenuPopupListBase::OnClick));
 }
 
 void CMenuPopupListBase::Show(RectTransform& target) {
@@ -44,6 +44,7 @@ void CMenuPopupListBase::Show(RectTransform& target) {
     tweens::Kill(*wrapper);
     targetPosition = target;
     isVisible = clickBlocker->raycastTarget = true;
+    escapeController->SetActiveEscapeHandler(*this);
     Panel().SetActive(true);
     Layout::RebuildNow(*wrapper);
 
@@ -60,10 +61,23 @@ void CMenuPopupListBase::Show(RectTransform& target) {
 
 void CMenuPopupListBase::OnClick(EInputKeyState state) {
     if (isVisible && state == EInputKeyState::Up && !tweens::IsTweening(*wrapper)) {
-        OnHideStart();
-        isVisible = clickBlocker->raycastTarget = false;
-        tweens::Scale(*wrapper, 0, PopupListSeconds).OnComplete(Bind(this, &CMenuPopupListBase::Cleanup));
+        Hide();
     }
+}
+
+bool CMenuPopupListBase::ProcessEscape() {
+    const bool wasVisible = isVisible;
+    if (wasVisible) {
+        Hide();
+    }
+    return wasVisible;
+}
+
+void CMenuPopupListBase::Hide() {
+    OnHideStart();
+    isVisible = clickBlocker->raycastTarget = false;
+    tweens::Kill(*wrapper);
+    tweens::Scale(*wrapper, 0, PopupListSeconds).OnComplete(Bind(this, &CMenuPopupListBase::Cleanup));
 }
 
 void CMenuPopupListBase::OnMenuCloseStart() {

@@ -4,19 +4,24 @@
 #include "engine/menus/MenuPart.h"
 #include "engine/pools/SimplePool.h"
 #include "platform/canvas/UiComponent.h"
+#include "ui/input/EscapeController.h"
 
 namespace tramvik {
 
 class Graphic;
 
 /// The part of `CMenuPopupList` that does not depend on the class of its rows.
-class CMenuPopupListBase : public UiComponent, public InjectedBase<CMenuPopupListBase>, public IMenuPartCloseStart {
+class CMenuPopupListBase : public UiComponent,
+                           public InjectedBase<CMenuPopupListBase>,
+                           public IMenuPartCloseStart,
+                           public CEscapeController::IEscapeHandler {
 public:
-    void Construct(CInputController& input);
+    void Construct(CInputController& input, CEscapeController& escape);
     /// Above the control, or below it where there is no room.
     void Show(RectTransform& target);
     bool IsVisible() const { return isVisible; }
     void OnMenuCloseStart() override;
+    bool ProcessEscape() override;
 
 protected:
     /// For views. `root` is a part of the menu's root, added last; the rows go into the column that is returned.
@@ -27,8 +32,10 @@ protected:
 
 private:
     void OnClick(EInputKeyState state);
+    void Hide();
     void Cleanup();
 
+    Ref<CEscapeController> escapeController;
     Ref<RectTransform> wrapper;
     Ref<Graphic> clickBlocker;
     Ref<RectTransform> targetPosition;

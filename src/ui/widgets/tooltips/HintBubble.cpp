@@ -22,33 +22,41 @@ float ClampLoosely(float value, float min, float max) {
 
 } // namespace
 
-void CHintBubbleBase::Construct(CInputController& input) {
+void CHintBubbleBase::Construct(CInputController& input, CEscapeController& escape) {
     inputController = input;
+    escapeController = escape;
 }
 
 void CHintBubbleBase::Init() {
-    for (const EInputKey key : {EInputKey::LeftMouseButton, EInputKey::Escape}) {
-        inputController->AddKeyListener(key, Bind(this, &CHintBubbleBase::OnKey));
-    }
+    inputController->AddKeyListener(EInputKey::LeftMouseButton, Bind(this, &CHintBubbleBase::OnPointer));
 }
 
 void CHintBubbleBase::Dispose() {
-    for (const EInputKey key : {EInputKey::LeftMouseButton, EInputKey::Escape}) {
-        inputController->RemoveKeyListener(key, Bind(this, &CHintBubbleBase::OnKey));
-    }
+    inputController->RemoveKeyListener(EInputKey::LeftMouseButton, Bind(this, &CHintBubbleBase::OnPointer));
 }
 
-void CHintBubbleBase::OnKey(EInputKeyState state) {
+void CHintBubbleBase::OnPointer(EInputKeyState state) {
     if (state == EInputKeyState::Down) {
         Hide();
     }
 }
 
+bool CHintBubbleBase::ProcessEscape() {
+    const bool wasShown = isShown;
+    if (wasShown) {
+        Hide();
+    }
+    return wasShown;
+}
+
 void CHintBubbleBase::ShowAt(Vec3 position, float offset, bool showPinOnTop) {
+    isShown = true;
+    escapeController->SetActiveEscapeHandler(*this);
     FadeOut().OnComplete(Bind(this, [=, this] { Appear(position, offset, showPinOnTop); }));
 }
 
 void CHintBubbleBase::Hide() {
+    isShown = false;
     FadeOut();
 }
 

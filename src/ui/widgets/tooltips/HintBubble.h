@@ -4,6 +4,7 @@
 #include "platform/canvas/UiComponent.h"
 #include "platform/di/Lifecycles.h"
 #include "platform/tween/Tween.h"
+#include "ui/input/EscapeController.h"
 
 namespace tramvik {
 
@@ -12,16 +13,20 @@ class GameObject;
 class Label;
 class RectTransform;
 
-/// A bubble that points at something and explains it, until the next tap anywhere.
-class CHintBubbleBase : public UiComponent, public InjectedBase<CHintBubbleBase>, public Disposable {
+/// A bubble that points at something and explains it, until the next tap anywhere or the back key.
+class CHintBubbleBase : public UiComponent,
+                        public InjectedBase<CHintBubbleBase>,
+                        public Disposable,
+                        public CEscapeController::IEscapeHandler {
 public:
-    void Construct(CInputController& input);
+    void Construct(CInputController& input, CEscapeController& escape);
     virtual void Init();
     void Dispose() override;
 
     /// Above the world position by `offset`; with `showPinOnTop` the tail is on its upper side instead.
     void ShowAt(Vec3 position, float offset, bool showPinOnTop);
     virtual void Hide();
+    bool ProcessEscape() override;
 
 protected:
     /// Makes `root` a canvas with an empty `kit::Bubble`, which it returns.
@@ -29,13 +34,15 @@ protected:
     RectTransform& Content() const { return *childContentHolder; }
 
 private:
-    void OnKey(EInputKeyState state);
+    void OnPointer(EInputKeyState state);
     void Appear(Vec3 position, float offset, bool showPinOnTop);
     Tween FadeOut();
 
     Ref<CInputController> inputController;
+    Ref<CEscapeController> escapeController;
     Ref<RectTransform> childContentHolder;
     Ref<CanvasGroup> canvasGroup;
+    bool isShown = false;
 };
 
 /// The shared bubble for a plain text.
