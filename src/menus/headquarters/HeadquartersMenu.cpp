@@ -2,6 +2,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/profile/ConfigStaticHeadquarters.h"
+#include "core/requests/ServerHits.h"
 #include "core/settings/TextValidationTramvik.h"
 #include "engine/menus/MenuBase.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
@@ -31,6 +32,7 @@ void CHeadquartersMenu::Init(CMenuBuildingDetail& menu) {
         return textValidation->ParseCompanyName(text, index, typed);
     }));
     companyNameInputField->OnDeselected.AddListener(Bind(this, &CHeadquartersMenu::OnNameSubmit));
+    CServerHits::Current().OnBeforeExit += Bind(this, &CHeadquartersMenu::SendNewName);
     facade->Profile->OnCompanyVisualChanged += Bind(this, &CHeadquartersMenu::RepaintCompanyLogoVisuals);
     menu.MenuManagerCity->OnMenuClosedCallback += Bind(this, [this](CMenuBase&) {
         if (detailMenu->IsActive()) {
@@ -76,6 +78,10 @@ void CHeadquartersMenu::OnMenuCloseStart() {
     tabMarker.Recycle();
     logoMarker.Recycle();
     frameMarker.Recycle();
+    SendNewName();
+}
+
+void CHeadquartersMenu::SendNewName() {
     companyNameInputField->Unfocus();
     if (const auto name = std::exchange(newName, std::nullopt)) {
         facade->Profile->RequestChangeCompanyName(*name);

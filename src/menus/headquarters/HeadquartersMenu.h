@@ -28,13 +28,14 @@ public:
     void Repaint() override;
     void OnMenuOpenStart() override { RefreshMarkers(); }
     void OnMenuOpenEnd() override;
-    /// A new name is sent now.
     void OnMenuCloseStart() override;
 
 private:
     void RepaintCompanyLogoVisuals();
     void RefreshMarkers();
     void OnNameSubmit(const std::string& name);
+    /// When the menu closes, or the game.
+    void SendNewName();
     void OnEditName();
     void OnEditLogo();
     void OnEditFrame();

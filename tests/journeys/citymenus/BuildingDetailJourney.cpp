@@ -487,6 +487,23 @@ TEST(BuildingDetailJourney, TheCompanysNameAndLogoSurviveARestart) {
     EXPECT_EQ(game.Managers().Profile->CompanyName(), "Žižkov Rail");
 }
 
+TEST(BuildingDetailJourney, ANewCompanyNameIsKeptWhenTheGameIsClosedAtOnce) {
+    Journey game(Wealthy());
+    const std::string name = game.Managers().Profile->CompanyName();
+    game.Get<CMenuManagerCity>().OpenHeadquartersMenu();
+    game.Tap("EditName");
+    game.Type("Half a na");
+    game.Press(Key::Escape);
+    game.Wait(0.5f);
+    EXPECT_TRUE(game.Sees(name));
+    Rename(game, "   ");
+    EXPECT_TRUE(game.Sees(name));
+
+    Rename(game, "Night Freight");
+    game.Restart();
+    EXPECT_EQ(game.Managers().Profile->CompanyName(), "Night Freight");
+}
+
 TEST(BuildingDetailJourney, TheCompanyTabStaysLockedBelowItsLevel) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     game.Get<CMenuManagerCity>().OpenHeadquartersMenu();
