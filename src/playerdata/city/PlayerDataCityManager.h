@@ -120,6 +120,7 @@ public:
     bool TryBuyMaterialForUpgrade(int uid);
 
     static bool IsAllowedBuildingType(ECityBuildingType type, const AllowedTypes& allowed);
+    /// One in the stash, or without a road, only when there is no other.
     Nullable<Building> GetAnyBuildingInProgress() const;
     Nullable<Building> GetAnyBuildingReadyToClaimLevelUp(const AllowedTypes& allowed = {}) const;
     Nullable<Building> GetBuildingWithMissingMaterial(bool specialItemsOnly) const;

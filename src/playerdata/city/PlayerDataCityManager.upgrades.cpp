@@ -276,7 +276,11 @@ bool CPlayerDataCityManager::IsAllowedBuildingType(ECityBuildingType type, const
 }
 
 Nullable<CPlayerDataBuildingDecorator> CPlayerDataCityManager::GetAnyBuildingInProgress() const {
-    return FindBuilding([](const Building& building) { return building.IsUpgradeRunning(); });
+    const auto isRunning = [](const Building& building) { return building.IsUpgradeRunning(); };
+    const auto inReach = FindBuilding([&](const Building& building) {
+        return isRunning(building) && !building.IsInStash() && building.IsConnectedToHighway();
+    });
+    return inReach ? inReach : FindBuilding(isRunning);
 }
 
 Nullable<CPlayerDataBuildingDecorator>
@@ -289,7 +293,7 @@ CPlayerDataCityManager::GetAnyBuildingReadyToClaimLevelUp(const AllowedTypes& al
 Nullable<CPlayerDataBuildingDecorator>
 CPlayerDataCityManager::GetBuildingWithMissingMaterial(bool specialItemsOnly) const {
     return FindBuilding([&](const Building& building) {
-        return !building.IsInStash() && !IsBuildingOnMaxLevel(building, true) &&
+        return !building.IsInStash() && building.IsConnectedToHighway() && !IsBuildingOnMaxLevel(building, true) &&
                !HaveMaterialsForBuildingUpgrade(building, specialItemsOnly);
     });
 }

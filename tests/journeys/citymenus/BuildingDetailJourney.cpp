@@ -336,12 +336,26 @@ TEST(BuildingDetailJourney, TheCityHallCollectsAllMailAndThenOffersMoreForAVideo
     ReconnectAndCompare(game);
 }
 
-TEST(BuildingDetailJourney, AStashedBuildingIsNotTakenForOneThatLacksMaterial) {
+TEST(BuildingDetailJourney, OnlyABuildingThatStandsAtARoadIsTakenForOneThatLacksMaterial) {
     Journey game(Wealthy());
-    const int lacking = game.Managers().City->GetBuildingWithMissingMaterial(true)->Uid();
-    Rearrange(game, [lacking](sandbox::SPlayer& player) { StoredBuilding(player, lacking).IsInStash = true; });
-    const auto next = game.Managers().City->GetBuildingWithMissingMaterial(true);
-    EXPECT_TRUE(!next || next->Uid() != lacking);
+    const auto lacking = [&] {
+        const auto building = game.Managers().City->GetBuildingWithMissingMaterial(true);
+        return building ? building->Uid() : 0;
+    };
+    // The hubs need no road.
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        for (CPlayerDataBuildingDto& building : player.state.City.Buildings) {
+            const auto& row = CConfigStatic::CityBuildings().RequireBuilding(building.CityBuildingId);
+            building.Level = row.Type == ECityBuildingType::Vehicle ? row.MaxLevel() : building.Level;
+        }
+    });
+    const int first = lacking();
+    ASSERT_NE(first, 0);
+    Rearrange(game, [first](sandbox::SPlayer& player) { StoredBuilding(player, first).IsInStash = true; });
+    EXPECT_NE(lacking(), first);
+
+    Rearrange(game, [](sandbox::SPlayer& player) { player.state.City.RoadsString.clear(); });
+    EXPECT_EQ(lacking(), 0);
 }
 
 TEST(BuildingDetailJourney, AMissingSpecialItemIsGivenForAVideoOrForCash) {

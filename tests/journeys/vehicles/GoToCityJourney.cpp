@@ -160,6 +160,13 @@ TEST(GoToCity, AFinishedUpgradeIsPointedAtAndARunningOneOpened) {
                       home->UpgradeCompleteTime = 1;
                       workshop.UpgradeCompleteTime = FarFuture;
                       running = workshop.BuildingId;
+
+                      CPlayerDataBuildingDto stored = *home;
+                      stored.BuildingId = 4712;
+                      stored.UpgradeCompleteTime = FarFuture;
+                      stored.IsInStash = true;
+                      stored.Position2D = {};
+                      buildings.push_back(stored);
                   }});
     Navigate(game, ToBuilding(CGoToBuilding::EBuildingFlag::EconomyOrSupportWithUpgrade));
     game.Shot("goto-finished-upgrade");
