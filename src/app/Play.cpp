@@ -13,6 +13,7 @@
 #include "platform/os/Paths.h"
 #include "platform/scene/Application.h"
 #include "platform/scene/FrameLoop.h"
+#include "platform/text/Emoji.h"
 
 #include <future>
 
@@ -43,6 +44,7 @@ void Play(const SCommandLine& line, DisplayMode mode) {
     });
     Display::Open({.mode = mode, .size = line.size, .title = "Tramvik", .fullscreen = line.fullscreen});
     title.get();
+    Display::SetWindowIcon(Emoji::Painter("🚋")());
     const std::unique_ptr<CGameHost> host = hosting.get();
     host->Launch();
 

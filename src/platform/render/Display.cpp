@@ -16,6 +16,7 @@
 
 #include <SDL.h>
 
+#include <algorithm>
 #include <chrono>
 #include <thread>
 
@@ -117,6 +118,23 @@ void Display::Close() {
 
 DisplayMode Display::Mode() {
     return displayState.mode;
+}
+
+void Display::SetWindowIcon(const Bitmap& icon) {
+    if (displayState.mode != DisplayMode::Window) {
+        return;
+    }
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, icon.Width(), icon.Height(), 32, SDL_PIXELFORMAT_RGBA32);
+    if (!surface) {
+        return;
+    }
+    for (int y = 0; y < icon.Height(); ++y) {
+        // The surface's first row is the top one.
+        auto* row = static_cast<std::uint8_t*>(surface->pixels) + (icon.Height() - 1 - y) * surface->pitch;
+        std::ranges::copy(icon.Row(y), row);
+    }
+    SDL_SetWindowIcon(gl::ContextWindow(), surface);
+    SDL_FreeSurface(surface);
 }
 
 float Display::AwaitFrame() {

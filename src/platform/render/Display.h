@@ -34,6 +34,8 @@ public:
     static void Open(const DisplayOptions& options);
     static void Close();
     static DisplayMode Mode();
+    /// What the desktop shows for the window. Does nothing without one.
+    static void SetWindowIcon(const Bitmap& icon);
 
     /// Sleeps until the next frame is due at `Application::TargetFrameRate`, and returns the seconds since the last
     /// call: `while (!Application::IsQuitRequested()) FrameLoop::Step(Display::AwaitFrame());`

@@ -79,8 +79,18 @@ bool IsFullscreenKey(const SDL_KeyboardEvent& event) {
 }
 
 void ToggleFullscreen(SDL_Window& window) {
-    const bool isOn = (SDL_GetWindowFlags(&window) & SDL_WINDOW_FULLSCREEN_DESKTOP) == SDL_WINDOW_FULLSCREEN_DESKTOP;
-    SDL_SetWindowFullscreen(&window, isOn ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+    // Kept with the window, which forgets that it was maximised.
+    constexpr const char* WasMaximized = "WasMaximized";
+    const Uint32 flags = SDL_GetWindowFlags(&window);
+    if ((flags & SDL_WINDOW_FULLSCREEN_DESKTOP) != SDL_WINDOW_FULLSCREEN_DESKTOP) {
+        SDL_SetWindowData(&window, WasMaximized, flags & SDL_WINDOW_MAXIMIZED ? &window : nullptr);
+        SDL_SetWindowFullscreen(&window, SDL_WINDOW_FULLSCREEN_DESKTOP);
+        return;
+    }
+    SDL_SetWindowFullscreen(&window, 0);
+    if (SDL_GetWindowData(&window, WasMaximized)) {
+        SDL_MaximizeWindow(&window);
+    }
 }
 
 void ForwardKey(SDL_Window& window, const SDL_KeyboardEvent& event) {

@@ -87,6 +87,8 @@ private:
 void StartVideo(bool inWindow, Binding binding) {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, inWindow ? "0" : "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    // Whoever plays touches the mouse often enough.
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, binding == Binding::Egl ? "1" : "0");
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     if (inWindow) {
@@ -104,6 +106,19 @@ void StartVideo(bool inWindow, Binding binding) {
     }
 }
 
+/// In the middle of what the desktop's panels leave, and no larger, so that its title bar stays in reach. A window's
+/// place is that of its frame, and its size that of what is inside.
+SDL_Rect PlaceOnDesktop(Int2 size) {
+    constexpr int TitleBarHeight = 40;
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(0, &room) != 0) {
+        return {SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y};
+    }
+    room.h -= TitleBarHeight;
+    const Int2 fitting = glm::max(glm::min(size, Int2(room.w, room.h)), SmallestWindow);
+    return {room.x + (room.w - fitting.x) / 2, room.y + (room.h - fitting.y) / 2, fitting.x, fitting.y};
+}
+
 void CreateContext(bool inWindow, Int2 size, const std::string& title, Binding binding) {
     const XErrorsIgnored ignored;
     StartVideo(inWindow, binding);
@@ -113,11 +128,10 @@ void CreateContext(bool inWindow, Int2 size, const std::string& title, Binding b
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
 
     // Frames are drawn into a texture, so an off-screen surface can be tiny.
-    const Int2 surface = inWindow ? size : Int2(1);
+    const SDL_Rect surface = inWindow ? PlaceOnDesktop(size) : SDL_Rect{0, 0, 1, 1};
     const Uint32 windowFlags = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN;
     const Uint32 flags = SDL_WINDOW_OPENGL | (inWindow ? windowFlags : 0);
-    contextState.window =
-        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, surface.x, surface.y, flags);
+    contextState.window = SDL_CreateWindow(title.c_str(), surface.x, surface.y, surface.w, surface.h, flags);
     if (contextState.window) {
         contextState.context = SDL_GL_CreateContext(contextState.window);
     }
