@@ -27,12 +27,9 @@ CBuildingLiveSceneController& CBuildingLiveSceneController::Build(GameObject& ro
     controller.buildingLiveModelManager =
         CBuildingLiveModelManager::Build(root.CreateChild("Model"), *controller.cameraMovement);
 
-    Transform& sun = cityLooks::AddDaylight(root, 50, 160);
-    sun.SetEulerAngles({50, 250, 0});
-    sun.SetPosition(sun.Forward() * -120.0f);
-    auto& flare = root.Add<CPostProcessFlareProviderTramvik>();
-    flare.scene = ESceneId::BuildingLive;
-    flare.sunPosition = sun;
+    constexpr float SunYaw = 250;
+    cityLooks::AddDaylight(root, 50, 160).SetEulerAngles({50, SunYaw, 0});
+    CPostProcessFlareProviderTramvik::Build(root, ESceneId::BuildingLive, SunYaw);
 
     cityLooks::AddFlat(root, "Ground", cityScenery::PreviewGround());
     AddModel(root, cityScenery::PreviewPark());

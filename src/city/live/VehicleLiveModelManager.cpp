@@ -133,13 +133,10 @@ void AddPassingScenery(GameObject& root, ESceneId scene) {
 CVehicleLiveModelManager& CVehicleLiveModelManager::Build(GameObject& root, ESceneId scene) {
     const bool isAir = scene == ESceneId::VehicleLiveAir;
     const bool isOpenSky = isAir || scene == ESceneId::VehicleLiveSea;
-    Transform& sun = cityLooks::AddDaylight(root, 45, 150);
-    sun.SetEulerAngles({45, 240, 0});
+    constexpr float SunYaw = 240;
+    cityLooks::AddDaylight(root, 45, 150).SetEulerAngles({45, SunYaw, 0});
     if (isOpenSky) {
-        auto& flare = root.Add<CPostProcessFlareProviderTramvik>();
-        sun.SetPosition(sun.Forward() * -120.0f);
-        flare.scene = scene;
-        flare.sunPosition = sun;
+        CPostProcessFlareProviderTramvik::Build(root, scene, SunYaw);
     }
     MeshBuilder ground;
     ground.Patch({0,

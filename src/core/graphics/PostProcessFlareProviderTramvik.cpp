@@ -6,9 +6,22 @@
 #include "engine/flare/PostProcessFlare.h"
 #include "engine/postprocess/PostProcessStack.h"
 #include "platform/render/Camera.h"
+#include "platform/scene/GameObject.h"
 #include "platform/scene/Transform.h"
 
 namespace tramvik {
+
+void CPostProcessFlareProviderTramvik::Build(GameObject& root, ESceneId scene, float yaw) {
+    constexpr float Distance = 120;
+    // The cameras of the live views never look up, so a sun as high as the light would stay out of sight.
+    constexpr float Height = 6;
+    Transform& sun = root.CreateChild("FlareSun").GetTransform();
+    sun.SetEulerAngles({Height, yaw, 0});
+    sun.SetPosition(sun.Forward() * -Distance);
+    auto& flare = root.Add<CPostProcessFlareProviderTramvik>();
+    flare.scene = scene;
+    flare.sunPosition = sun;
+}
 
 void CPostProcessFlareProviderTramvik::Construct(CCameraController& camera, CGameModeManager& modes) {
     cameraController = camera;

@@ -10,6 +10,7 @@ namespace tramvik {
 class CCameraController;
 class CGameModeManager;
 class CPostProcessFlare;
+class GameObject;
 enum class EGameMode : int;
 
 /// Tells the lens flare of one live-view scene where that scene's sun is.
@@ -17,6 +18,9 @@ class CPostProcessFlareProviderTramvik final : public Component,
                                                public IPostProcessFlareProvider,
                                                public Initializable {
 public:
+    /// `yaw` is that of the scene's daylight.
+    static void Build(GameObject& root, ESceneId scene, float yaw);
+
     void Construct(CCameraController& camera, CGameModeManager& modes);
     void Initialize() override;
 

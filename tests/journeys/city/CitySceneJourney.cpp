@@ -17,11 +17,15 @@
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/game/Continent.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
+#include "core/camera/CameraController.h"
+#include "core/graphics/PostProcessFlareProviderTramvik.h"
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeData.h"
 #include "core/scenes/SceneManager.h"
+#include "engine/flare/PostProcessFlare.h"
 #include "platform/base/Lists.h"
 #include "platform/input/Input.h"
+#include "platform/render/Camera.h"
 #include "platform/render/Mesh.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
@@ -316,6 +320,23 @@ TEST(CityScene, EachKindOfVehicleHasItsLiveView) {
         EXPECT_NE(GameObject::FindAnywhere<CVehicleModelController>(), nullptr);
         game.Enter(EGameMode::City);
     }
+}
+
+TEST(CityScene, TheSunOfALiveViewCanBeTurnedIntoSight) {
+    constexpr float FaintestFlare = 3;
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Enter(EGameMode::BuildingLive, std::make_shared<CGameModeDataBuildingLive>(ECityBuildingId::ClassicTownhouse));
+    const Vec3 sun = GameObject::FindAnywhere<CPostProcessFlareProviderTramvik>()->GetSunPosition();
+    const auto isInSight = [&] {
+        const Vec3 place = game.Get<CCameraController>().gameCamera->WorldToViewportPoint(sun);
+        return place.z > 0 && CPostProcessFlare::ComputeScreenVisibility(Vec2(place)) < FaintestFlare;
+    };
+    for (int turns = 0; turns < 20 && !isInSight(); ++turns) {
+        game.Drag({700, 300}, {900, 300});
+        game.Wait(0.5f);
+    }
+    EXPECT_TRUE(isInSight());
+    game.Shot("building-live-sun");
 }
 
 TEST(CityScene, APreviewRingsItsBuildingWithRoadAndLeavesTheFrontOpenForTheCrossing) {
