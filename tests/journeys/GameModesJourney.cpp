@@ -3,6 +3,7 @@
 #include "core/root/BaseGame.h"
 #include "core/scenes/SceneManager.h"
 #include "core/screens/UiLoadingScreen.h"
+#include "engine/localisation/Tr.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Scenes.h"
 #include "playerdata/PlayerData.h"
@@ -54,6 +55,16 @@ TEST(GameModes, NothingElseLoadsOnceTheGameLoadsItselfAnew) {
     game.Skip(1);
     game.WaitUntilInGame();
     EXPECT_EQ(game.Mode(), EGameMode::City);
+}
+
+TEST(GameModes, ALoadThatFailsInPlayDoesNotBlameTheSavedCompany) {
+    const ExpectedErrors errors{"There is no scene"};
+    Journey game({.preset = ModesPlayer, .mayStopAtDialog = true});
+    game.Get<CGameModeManager>().LoadGameMode(EGameMode::World,
+                                              std::make_shared<CGameModeDataWorld>()->SetContinent(EContinent{99}));
+    game.WaitFor(Tr("Server.Dialog.Content.ErrorLoading"));
+    game.Tap(Tr("Server.Dialog.Button.RestartGame"));
+    game.WaitUntilInGame();
 }
 
 TEST(GameModes, ALiveViewIsLeftByEscapeAndUnloaded) {

@@ -53,6 +53,7 @@ void CUiLoadingScreen::ResetObject() {
         event->RemoveAllListeners();
     }
     actionsToExecuteOnLoadingDone.clear();
+    hasLoaded = false;
     SetState(false);
 }
 
@@ -92,7 +93,7 @@ Routine CUiLoadingScreen::FollowProgress(std::shared_ptr<const CLoadingProgressD
         co_await WaitEndOfFrame();
         if (progress->LoadProcessFailed) {
             CBaseGameErrorManager& errors = CBaseGame::Instance().ErrorManager;
-            progress->BundleUnpackSuccess ? errors.ShowStartError() : errors.ShowLoadGameError();
+            progress->BundleUnpackSuccess && !hasLoaded ? errors.ShowStartError() : errors.ShowLoadGameError();
             co_return;
         }
         if (progress->BundleDownloadProcessing() && progress->SizeToDownloadInMb() > 0) {
@@ -117,6 +118,7 @@ void CUiLoadingScreen::ShowPercent(float share) {
 void CUiLoadingScreen::StopLoadingScreen() {
     // The listeners find the screen no longer active.
     loadingCoroutine = {};
+    hasLoaded = true;
     RunGuarded([this] { OnLoadingDoneBeforeAnimation.Invoke(); });
     RunOneTimeActions();
     if (IsActive()) {

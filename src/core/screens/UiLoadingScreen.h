@@ -51,6 +51,8 @@ private:
     RoutineHandle loadingCoroutine;
     Tween canvasTween;
     std::vector<Action<>> actionsToExecuteOnLoadingDone;
+    /// Once in this connection, so the saved player is a good one.
+    bool hasLoaded = false;
 };
 
 } // namespace tramvik
