@@ -20,6 +20,11 @@ bool IsOpenAction(const CMenuActionBase* action) {
     return dynamic_cast<const CMenuOpenAction*>(action) != nullptr;
 }
 
+/// A listener that fails must hold up neither the menu nor those that wait for it.
+template <class... Args> void Tell(const CEvent<Args...>& event, std::type_identity_t<Args>... args) {
+    RunGuarded([&] { event.Invoke(args...); });
+}
+
 } // namespace
 
 std::string SQueuedPopup::ToString() const {
@@ -304,20 +309,20 @@ void CMenuManagerBase::ResetProcessingMenus() {
 }
 
 void CMenuManagerBase::OnMenuOpenStart(CMenuBase& menu) {
-    OnMenuOpenStartCallback.Invoke(menu);
+    Tell(OnMenuOpenStartCallback, menu);
 }
 
 void CMenuManagerBase::OnMenuOpenEnd(CMenuBase& menu) {
     openedMenus.emplace_back(menu);
     const bool endedAction = ReleaseCurrentAction();
-    OnMenuOpenEndCallback.Invoke(menu);
+    Tell(OnMenuOpenEndCallback, menu);
     if (endedAction) {
         ProcessQueuedActions();
     }
 }
 
 void CMenuManagerBase::OnMenuCloseStart(CMenuBase& menu) {
-    OnMenuCloseStartCallback.Invoke(menu);
+    Tell(OnMenuCloseStartCallback, menu);
 }
 
 void CMenuManagerBase::OnMenuClosed(CMenuBase& menu) {
@@ -326,14 +331,14 @@ void CMenuManagerBase::OnMenuClosed(CMenuBase& menu) {
         ProcessQueuedActions();
     }
     if (!IsActive()) {
-        OnLastMenuCloseEnd.Invoke();
+        Tell(OnLastMenuCloseEnd);
     }
     for (const Ref<CMenuBase>& other : std::vector(openedMenus.rbegin(), openedMenus.rend())) {
         if (other) {
-            other->OnOtherMenuClosed(menu);
+            RunGuarded([&] { other->OnOtherMenuClosed(menu); });
         }
     }
-    OnMenuClosedCallback.Invoke(menu);
+    Tell(OnMenuClosedCallback, menu);
 }
 
 void CMenuManagerBase::OpenPopup(SMenuId popupId, std::optional<int> strategy) {

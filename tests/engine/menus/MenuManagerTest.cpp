@@ -200,6 +200,24 @@ TEST_F(Menus, ARefusalOrAFailureDoesNotStallTheQueue) {
     EXPECT_EQ(failures, 3);
 }
 
+TEST_F(Menus, AListenerThatFailsHoldsUpNothing) {
+    const ExpectedErrors errors{"broken"};
+    const Action<CMenuBase&> fail = [](CMenuBase&) { throw Exception("broken"); };
+    for (CEvent<CMenuBase&>* event : {&manager.OnMenuOpenStartCallback, &manager.OnMenuOpenEndCallback,
+                                      &manager.OnMenuCloseStartCallback, &manager.OnMenuClosedCallback}) {
+        *event += fail;
+    }
+    manager.OnLastMenuCloseEnd += [] { throw Exception("broken"); };
+    manager.OpenMenu(ETestMenu::Shop);
+    manager.OpenMenu(ETestMenu::Bank);
+    EXPECT_EQ(Settle(), "+1+2");
+    manager.CloseAllMenus();
+    manager.OpenMenu(ETestMenu::Shop);
+    Settle();
+    EXPECT_EQ(Menu(ETestMenu::Shop).MenuState(), EMenuState::Opened);
+    EXPECT_EQ(Menu(ETestMenu::Bank).MenuState(), EMenuState::Closed);
+}
+
 TEST_F(Menus, KillingEndsEverythingAtOnce) {
     manager.OpenMenu(ETestMenu::Instant);
     manager.OpenMenu(ETestMenu::Shop);
