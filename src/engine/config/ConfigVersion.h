@@ -11,8 +11,6 @@ struct CConfigVersion final : CAssetSingleton<CConfigVersion> {
     int BundleVersion() const { return androidBundleVersion; }
     std::string FullVersion() const { return version + " (" + std::to_string(androidBundleVersion) + ")"; }
 
-    /// The application's package identifier.
-    std::string bundleId = "example.tramvik";
     /// Sent with every request and used in bundle addresses.
     std::string version = "1.0.0";
     int androidBundleVersion = 1;

@@ -1,7 +1,6 @@
 #include "menus/messages/AnnouncementsMenu.h"
 
 #include "core/root/BaseGameShortcut.h"
-#include "engine/app/KalvexEngine.h"
 #include "engine/app/Platform.h"
 #include "menus/messages/AnnouncementsContents.h"
 #include "menus/messages/ConfigAnnouncements.h"
@@ -9,6 +8,7 @@
 #include "platform/os/UrlOpener.h"
 #include "platform/text/Label.h"
 #include "playerdata/messages/PlayerDataMessagesManager.h"
+#include "services/outside/ServiceSettings.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuIds.h"
@@ -24,8 +24,7 @@ void CAnnouncementsMenu::Construct(CPlayerDataMessagesManager& messages, CMainMe
 
 CMenuBase& CAnnouncementsMenu::Init(CMenuManagerBase& menuManager) {
     facebookButton->OnClick.AddListener([] { UrlOpener::Open(CConfigAnnouncements::Instance().SocialPageUrl); });
-    playStoreButton->OnClick.AddListener(
-        [] { UrlOpener::Open(CKalvexEngine::GetStoreURL(CConfigAnnouncements::Instance().StoreId)); });
+    playStoreButton->OnClick.AddListener([] { UrlOpener::Open(CServiceSettings::Instance().StorePageUrl); });
     promoCodeButton->OnClick.AddListener(Bind(this, &CAnnouncementsMenu::OnPromoCode));
     return CTabMenuBase::Init(menuManager);
 }

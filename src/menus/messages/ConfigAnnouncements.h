@@ -10,8 +10,6 @@ struct CConfigAnnouncements final : CAssetSingleton<CConfigAnnouncements> {
     std::string NormalSupportEmail = "support@tramvik.example";
     std::string PremiumSupportEmail = "premium-support@tramvik.example";
     std::string SocialPageUrl = "https://community.tramvik.example";
-    /// The game's number in the iOS store.
-    std::string StoreId = "0";
 };
 
 } // namespace tramvik

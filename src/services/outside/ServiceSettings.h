@@ -14,6 +14,8 @@ struct CServiceSettings final : CAssetSingleton<CServiceSettings> {
     std::string OfferwallKeyIos;
     std::string AttributionDeveloperKey;
     std::string StoreAppId;
+    /// Where players rate the game and fetch its updates.
+    std::string StorePageUrl = "https://www.tramvik.example/get";
     std::string CommunityPageUrl = "https://community.tramvik.example/";
     std::string PrivacyStatementUrl = "https://www.tramvik.example/privacy";
     std::string TermsOfServiceUrl = "https://www.tramvik.example/terms";

@@ -2,12 +2,12 @@
 
 #include "art/kit/Faces.h"
 #include "core/root/BaseGameShortcut.h"
-#include "engine/app/KalvexEngine.h"
 #include "engine/timetext/KalvexTimeSpan.h"
 #include "platform/os/UrlOpener.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Label.h"
 #include "services/analytics/Analytics.h"
+#include "services/outside/ServiceSettings.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
@@ -53,7 +53,7 @@ void CNewUpdateMenu::Repaint() {
 
 void CNewUpdateMenu::OnUpdateClicked() {
     if (IsServerAvailable()) {
-        UrlOpener::Open(CKalvexEngine::GetStoreURL());
+        UrlOpener::Open(CServiceSettings::Instance().StorePageUrl);
     } else {
         CUiSimpleTooltip::Shared().ShowLocalized("NewUpdate.UpdateButton.InProgress");
     }

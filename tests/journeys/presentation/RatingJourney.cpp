@@ -16,7 +16,7 @@ TEST(Rating, IsAskedForUntilThePlayerHasBeenToTheStore) {
     game.Wait(4);
     game.Shot("rate-us");
     game.Tap("RateUs/Rate");
-    EXPECT_EQ(game.OpenedUrls().size(), 1u);
+    EXPECT_EQ(game.OpenedUrls(), std::vector<std::string>{"https://www.tramvik.example/get"});
     Application::OnWindowFocus().Invoke(false);
     EXPECT_FALSE(game.Managers().Progress->RateUsSeen());
     game.Wait(6);

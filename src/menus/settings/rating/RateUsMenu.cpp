@@ -1,6 +1,5 @@
 #include "menus/settings/rating/RateUsMenu.h"
 
-#include "engine/app/KalvexEngine.h"
 #include "engine/localisation/Tr.h"
 #include "engine/widgets/GradualTextEffect.h"
 #include "menus/settings/rating/RateUsTrigger.h"
@@ -69,7 +68,7 @@ void CRateUsMenu::MenuCloseStart() {
 
 void CRateUsMenu::RateUs() {
     rateUsTrigger->OnRateUsButtonClicked();
-    UrlOpener::Open(CKalvexEngine::GetStoreURL(CServiceSettings::Instance().StoreAppId));
+    UrlOpener::Open(CServiceSettings::Instance().StorePageUrl);
     QueuCloseThisMenu();
 }
 
