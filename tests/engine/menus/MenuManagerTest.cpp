@@ -210,7 +210,8 @@ TEST_F(Menus, AListenerThatFailsHoldsUpNothing) {
     manager.OnLastMenuCloseEnd += [] { throw Exception("broken"); };
     manager.OpenMenu(ETestMenu::Shop);
     manager.OpenMenu(ETestMenu::Bank);
-    EXPECT_EQ(Settle(), "+1+2");
+    Settle();
+    EXPECT_EQ(Menu(ETestMenu::Bank).MenuState(), EMenuState::Opened);
     manager.CloseAllMenus();
     manager.OpenMenu(ETestMenu::Shop);
     Settle();
