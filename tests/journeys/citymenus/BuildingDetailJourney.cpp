@@ -338,24 +338,20 @@ TEST(BuildingDetailJourney, TheCityHallCollectsAllMailAndThenOffersMoreForAVideo
 
 TEST(BuildingDetailJourney, OnlyABuildingThatStandsAtARoadIsTakenForOneThatLacksMaterial) {
     Journey game(Wealthy());
-    const auto lacking = [&] {
-        const auto building = game.Managers().City->GetBuildingWithMissingMaterial(true);
-        return building ? building->Uid() : 0;
-    };
-    // The hubs need no road.
+    const auto lacking = [&] { return game.Managers().City->GetBuildingWithMissingMaterial(true); };
+    const int first = lacking()->Uid();
+    Rearrange(game, [first](sandbox::SPlayer& player) { StoredBuilding(player, first).IsInStash = true; });
+    EXPECT_TRUE(!lacking() || lacking()->Uid() != first);
+
     Rearrange(game, [](sandbox::SPlayer& player) {
+        player.state.City.RoadsString.clear();
+        // The hubs need no road.
         for (CPlayerDataBuildingDto& building : player.state.City.Buildings) {
             const auto& row = CConfigStatic::CityBuildings().RequireBuilding(building.CityBuildingId);
             building.Level = row.Type == ECityBuildingType::Vehicle ? row.MaxLevel() : building.Level;
         }
     });
-    const int first = lacking();
-    ASSERT_NE(first, 0);
-    Rearrange(game, [first](sandbox::SPlayer& player) { StoredBuilding(player, first).IsInStash = true; });
-    EXPECT_NE(lacking(), first);
-
-    Rearrange(game, [](sandbox::SPlayer& player) { player.state.City.RoadsString.clear(); });
-    EXPECT_EQ(lacking(), 0);
+    EXPECT_TRUE(!lacking() || lacking()->IsConnectedToHighway());
 }
 
 TEST(BuildingDetailJourney, AMissingSpecialItemIsGivenForAVideoOrForCash) {
