@@ -85,6 +85,83 @@ TEST(SandboxEvents, WhatWasWonInASeasonIsPaidWhenItEnds) {
     }
 }
 
+/// A player in the middle of a live event, a negotiation and a weekend, whose clock is wrong for a while.
+class WrongClockAmidSeasons : public testing::TestWithParam<bool> {
+protected:
+    WrongClockAmidSeasons() {
+        state = rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+        const auto isOn = [&](std::int64_t start) { return start != 0 && start < rig.client.Now(); };
+        while (!isOn(state.LiveEvents.EventUnlockTime) || !isOn(state.WeekendMiniEvent.StartTime)) {
+            rig.server.Clock().Advance(Day);
+            state = rig.client.Connect();
+        }
+    }
+
+    /// Gives how many rewards waited.
+    int TakeAllAt(std::int64_t time) {
+        rig.server.Clock().Set(time);
+        const CPlayerQueuedRewardsDto queue = rig.client.Connect().QueuedReward;
+        TakeAllThatWaits(rig.client, queue);
+        return CountOf(queue.RewardsInQueue);
+    }
+
+    /// Comes to `next`, a time in the next season, after having seen that or a date long ago. Wins something in
+    /// between.
+    void PlayUntil(std::int64_t next, const std::function<void(CTransportUserInfoDto&)>& win) {
+        const std::int64_t now = rig.client.Now();
+        const bool wasAhead = GetParam();
+        if (wasAhead) {
+            TakeAllAt(next);
+            TakeAllAt(now);
+        }
+        rig.server.Arrange([&](sandbox::SPlayer& player) { win(player.state); });
+        TakeAllAt(now + 60);
+        if (!wasAhead) {
+            constexpr std::int64_t Year2000 = 946'684'800;
+            TakeAllAt(Year2000);
+        }
+    }
+
+    static constexpr int Day = 86'400;
+    SandboxRig rig;
+    CTransportUserInfoDto state;
+};
+
+INSTANTIATE_TEST_SUITE_P(SandboxEvents, WrongClockAmidSeasons, testing::Bool(),
+                         [](const auto& test) { return test.param ? "Ahead" : "Behind"; });
+
+TEST_P(WrongClockAmidSeasons, WhatAnEventOwesIsPaidOnce) {
+    const std::int64_t next = state.LiveEvents.NextLiveEvent->StartTime + Day;
+    PlayUntil(next, [](CTransportUserInfoDto& held) {
+        LeaveUnclaimed(*held.LiveEvents.TransportPassData, ERewardId::TransportPassScrewsLegendarySmall);
+    });
+    const int before = rig.Balance(ECurrency::LegendaryScrew);
+    for (const int minute : {1, 2}) {
+        TakeAllAt(next + minute * 60);
+        EXPECT_EQ(rig.Balance(ECurrency::LegendaryScrew), before + 5);
+    }
+}
+
+TEST_P(WrongClockAmidSeasons, WhatANegotiationOwesIsPaidOnce) {
+    const std::int64_t next = state.StandaloneMiniGames.AfterEndTime + 6 * Day;
+    PlayUntil(next, [](CTransportUserInfoDto& held) {
+        LeaveUnclaimed(*held.StandaloneMiniGames.PassData, ERewardId::TransportPassScrewsLegendarySmall);
+    });
+    const int before = rig.Balance(ECurrency::LegendaryScrew);
+    for (const int minute : {1, 2}) {
+        TakeAllAt(next + minute * 60);
+        EXPECT_EQ(rig.Balance(ECurrency::LegendaryScrew), before + 5);
+    }
+}
+
+TEST_P(WrongClockAmidSeasons, WhatAWeekendOwesIsPaidOnce) {
+    const std::int64_t next = state.WeekendMiniEvent.StartTime + 7 * Day + 60;
+    PlayUntil(next, [](CTransportUserInfoDto& held) { held.WeekendMiniEvent.LeaderboardPoints = 1'000'000; });
+    constexpr int CratesOfTheFirst = 5;
+    EXPECT_GE(TakeAllAt(next + 60), CratesOfTheFirst);
+    EXPECT_EQ(TakeAllAt(next + 120), 0);
+}
+
 TEST(SandboxEvents, AnEventHasOtherRewardsTheNextYear) {
     const TemporaryFolder folder;
     sandbox::CSandbox server({.dataFolder = folder.Path(), .develop = true, .event = ELiveEvent::Halloween});

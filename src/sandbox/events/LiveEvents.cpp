@@ -145,20 +145,30 @@ void AnnounceNextEvent(CTurn& turn) {
                                                       next.DateRange.GetLockTime(during, offset)};
 }
 
+/// Pays what the player's event still owes. One that is yet to come has owed nothing.
+void PayOutEvent(CTurn& turn) {
+    if (turn.now >= turn.state.LiveEvents.EventUnlockTime) {
+        PayOut(turn, ESeason::LiveEvent, EventCurrencies);
+    }
+}
+
 /// The client learns of an event only when it connects, so that is the one moment when it may change.
 void FollowEventCalendar(CTurn& turn) {
     const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
     const CPlayerDataLiveEventsDto& left = turn.player.left.liveEvent.run.event;
     const ELiveEvent due = DueEvent(turn);
     const bool goesOn = IsOn(turn, event, due);
+    if (!goesOn) {
+        PayOutEvent(turn);
+    }
     if (IsOn(turn, left, due) && (!goesOn || left.EventUnlockTime > event.EventUnlockTime)) {
         ExchangeEvents(turn);
     } else if (!goesOn && event.LiveEventId != ELiveEvent::None) {
-        if (turn.now >= event.EventUnlockTime) {
-            PayOut(turn, ESeason::LiveEvent, EventCurrencies);
-        }
-        turn.player.left.liveEvent = {};
+        // It replaces one that may have ended while the clock was behind.
         ExchangeEvents(turn);
+        PayOutEvent(turn);
+        TakeOutEvent(turn);
+        SpendAll(turn, EventCurrencies, ESpendCurrencySource::EventPass);
     }
     if (event.LiveEventId != due) {
         StartEvent(turn, RequireRow(CConfigStatic::LiveEvents().GetEventConfig(due), due));

@@ -54,13 +54,15 @@ void UpdateEvent(CTurn& turn) {
         return;
     }
     CWeekendMiniEventDto& left = turn.player.left.weekend;
+    PayOut(turn, ESeason::Weekend);
     if (IsThisWeekends(turn, left)) {
         std::swap(event, left);
         return;
     }
     if (event.EventId != EWeekendEventId::None) {
+        // It replaces one that may have ended while the clock was behind.
+        std::swap(event, left);
         PayOut(turn, ESeason::Weekend);
-        left = event;
     }
     const int today = LocalDay(turn, turn.now);
     const int week = today / DaysPerWeek;

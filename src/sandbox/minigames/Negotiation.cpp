@@ -153,11 +153,16 @@ void EndSeasonIfDue(CTurn& turn) {
     if (!goesOnWithLeft && !(hasSeason && isOver)) {
         return;
     }
-    if (!goesOnWithLeft) {
+    if (isOver) {
         PayOut(turn, ESeason::Negotiation, SeasonCurrencies);
-        left = {.run = {.AfterEndTime = season.AfterEndTime}};
     }
     Exchange(turn, season, left, SeasonCurrencies, NegotiationSource);
+    if (!goesOnWithLeft) {
+        // It replaces one that may have ended while the clock was behind.
+        PayOut(turn, ESeason::Negotiation, SeasonCurrencies);
+        season = {.AfterEndTime = left.run.AfterEndTime};
+        SpendAll(turn, SeasonCurrencies, NegotiationSource);
+    }
 }
 
 /// The client learns of a season only when it connects.

@@ -29,4 +29,10 @@ void Exchange(CTurn& turn, Run& run, SLeftRun<Run>& left, std::span<const ECurre
     }
 }
 
+inline void SpendAll(CTurn& turn, std::span<const ECurrency> currencies, ESpendCurrencySource source) {
+    for (const ECurrency currency : currencies) {
+        turn.Spend({currency, std::max(turn.Balance(currency), 0)}, source);
+    }
+}
+
 } // namespace tramvik::sandbox
