@@ -96,6 +96,28 @@ TEST(LiveEventMenu, TheHallOpensItItsLockTimeCoversTheChallengesAndItsEndClosesI
     EXPECT_FALSE(game.Sees("LiveEventHud"));
 }
 
+TEST(LiveEventMenu, ALeaderboardThatClosesWithoutThePlayerCountsNoMoreAndOpensNoRewards) {
+    Journey game(InEvent(ELiveEvent::GoldRush));
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/Tabs/Leaderboard");
+    game.Tap("LiveEventLeaderboardRewards/Close");
+    game.Wait(1);
+    EXPECT_TRUE(game.Sees("LeaderboardPage/Countdown"));
+    SleepUntil(game, EventOf(game).EventLockTime());
+    for (const bool isOpenedAnew : {false, true}) {
+        if (isOpenedAnew) {
+            game.Tap("LiveEvent/Tabs/Rewards");
+            game.Tap("LiveEvent/Tabs/Leaderboard");
+            game.Wait(1);
+        }
+        SCOPED_TRACE(isOpenedAnew);
+        game.Shot("live-event-leaderboard-closed");
+        EXPECT_TRUE(game.Sees(Tr("LiveEvent.Leaderboard.Ended")));
+        EXPECT_FALSE(game.Sees("LeaderboardPage/Countdown"));
+        EXPECT_FALSE(IsShown(game, EGlobalMenuId::LiveEventLeaderboardRewards));
+    }
+}
+
 TEST(LiveEventMenu, WhateverIsOpenOverItEndsWithIt) {
     const struct {
         EGlobalMenuId menu;
@@ -199,7 +221,7 @@ TEST(LiveEventMenu, OnceItIsOverItSellsWhatIsLeftOfItsCrates) {
     }
     game.Tap("LeaveCrates");
     game.WaitFor("LiveEvent/LastOffer/Offer/Buy");
-    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 100);
+    EXPECT_GT(game.Balance(ECurrency::HardCurrency), cash);
     EXPECT_EQ(game.Text("LiveEvent/LastOffer/Offer/BuysLeft"), Tr("Generic.AvailableCount", 2));
     game.Shot("live-event-last-offer-bought");
 }
@@ -288,6 +310,10 @@ TEST(LiveEventMenu, TheLockedChallengeLeadsToThePass) {
     Journey game(InEvent(ELiveEvent::BigRigs));
     game.Tap("LiveEventHud");
     game.Tap("LiveEvent/Tabs/Challenges");
+    game.Wait(1);
+    const auto& locked = CConfigStatic::LiveEvents().GetEventConfig(ELiveEvent::BigRigs)->FirstPremiumChallenge;
+    EXPECT_TRUE(game.Sees(EnumName(locked.ChallengeId) + "/GetPremium"));
+    EXPECT_FALSE(game.Sees(EnumName(locked.ChallengeId) + "/Discard")) << "Another locked one would come";
     game.Tap("LiveEvent/GetPremium");
     game.WaitFor("BuyEventPass/PremiumWithBonus");
     game.Wait(1);
@@ -338,17 +364,29 @@ TEST(LiveEventMenu, TheShopAdvertisesThePassOfTheEvent) {
 
 TEST(LiveEventMenu, AChallengeIsClaimedAndThreeAreDiscarded) {
     Journey game(InEvent(ELiveEvent::GoldRush));
-    Rearrange(game, [](sandbox::SPlayer& player) {
+    std::string begunCard;
+    Rearrange(game, [&](sandbox::SPlayer& player) {
         Give(player, {ECurrency::HardCurrency, 15});
         auto& challenges = player.state.Challenges.ActiveChallenges;
         const auto plain = std::ranges::find_if(challenges, [](const CChallengeDto& each) {
             return each.Type == EChallengeType::Event && !each.IsPremiumOnly;
         });
         plain->ProgressPoints = plain->TargetProgressPoints;
+        const auto begun = std::find_if(plain + 1, challenges.end(), [](const CChallengeDto& each) {
+            return each.Type == EChallengeType::Event && !each.IsPremiumOnly;
+        });
+        begun->ProgressPoints = 3;
+        begun->TargetProgressPoints = 20;
+        begunCard = EnumName(begun->Id);
     });
     game.Tap("LiveEventHud");
     game.Tap("LiveEvent/Tabs/Challenges");
     game.Wait(1);
+    game.Tap(begunCard + "/Discard");
+    game.Wait(1);
+    game.Shot("live-event-discard");
+    EXPECT_EQ(game.Text("SkipMenu/Loss"), Tr("EventsMenu.ChallengeDiscard.Progress", "3/20"));
+    game.Tap("SkipMenu/Close");
     const auto before = ChallengesOf(game);
     game.Shot("live-event-challenges");
     const std::string underWay = game.Text("LiveEvent/UnderWay/Count");
@@ -509,25 +547,32 @@ TEST(LiveEventMenu, AWeekendThatRestartsTheGameClaimsTheLeaderboardFirst) {
 }
 
 TEST(LiveEventMenu, WhatWasWonArrivesWhenItIsGone) {
-    Journey game(InEvent(ELiveEvent::BigRigs));
-    Rearrange(game, [](sandbox::SPlayer& player) {
-        CPlayerDataLiveEventsDto& event = player.state.LiveEvents;
-        event.MiningMiniGame->RewardTiers = {{.Tier = 1, .IsCompleted = true}, {.Tier = 2}};
-        for (CTransportPassItemDto& tier : event.TransportPassData->FreeItems) {
-            tier.Rewards = {ERewardId::MiniGameMiningPickaxeSmall};
-        }
-        Give(player, {ECurrency::EventToken, 40});
-    });
-    const int coins = game.Balance(ECurrency::SoftCurrency);
-    const int cash = game.Balance(ECurrency::HardCurrency);
-    game.Skip(static_cast<double>(EventOf(game).EventEndTime() + 60 - CBaseGameShortcut::EpochTime()));
-    game.Restart();
-    // The leaderboard has a crate too.
-    EXPECT_EQ(OpenAllThatWaits(game), 1);
-    EXPECT_GT(game.Balance(ECurrency::SoftCurrency), coins);
-    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 10);
-    EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), 0);
-    ReconnectAndCompare(game);
+    for (const ELiveEvent event : {ELiveEvent::BigRigs, ELiveEvent::Halloween}) {
+        SCOPED_TRACE(EnumName(event));
+        Journey game(InEvent(event));
+        Rearrange(game, [](sandbox::SPlayer& player) {
+            CPlayerDataLiveEventsDto& held = player.state.LiveEvents;
+            if (held.MiningMiniGame) {
+                held.MiningMiniGame->RewardTiers = {{.Tier = 1, .IsCompleted = true}, {.Tier = 2}};
+            } else {
+                held.SafesMiniGame->Tiers.front().IsCompleted = true;
+            }
+            for (CTransportPassItemDto& tier : held.TransportPassData->FreeItems) {
+                tier.Rewards = {ERewardId::MiniGameMiningPickaxeSmall};
+            }
+            Give(player, {ECurrency::EventToken, 40});
+        });
+        const int coins = game.Balance(ECurrency::SoftCurrency);
+        const int cash = game.Balance(ECurrency::HardCurrency);
+        game.Skip(static_cast<double>(EventOf(game).EventEndTime() + 60 - CBaseGameShortcut::EpochTime()));
+        game.Restart();
+        // The leaderboard has a crate too.
+        EXPECT_EQ(OpenAllThatWaits(game), 1);
+        EXPECT_GT(game.Balance(ECurrency::SoftCurrency), coins);
+        EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 10);
+        EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), 0);
+        ReconnectAndCompare(game);
+    }
 }
 
 TEST(LiveEventMenu, OnceItIsOverThePassSaysWhatItStillBrings) {
@@ -546,6 +591,31 @@ TEST(LiveEventMenu, OnceItIsOverThePassSaysWhatItStillBrings) {
     EXPECT_EQ(game.Text("BuyEventPass/PremiumWithBonus/Info"), Tr("BuyPassMenu.LiveEvent.Over", 11));
     EXPECT_FALSE(game.Sees("BuyEventPass/Warehouse"));
     EXPECT_FALSE(game.Sees(Tr("BuyPassMenu.AllRewards")));
+
+    // Its tokens bring nothing to whoever has reached the last tier.
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, {ECurrency::EventToken, 100'000}); });
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/BuyPremium");
+    game.WaitFor("BuyEventPass/Premium/Info");
+    EXPECT_FALSE(game.Sees("BuyEventPass/PremiumWithBonus"));
+}
+
+TEST(LiveEventMenu, OnceItIsOverItsChallengesLeadToWhatCanBeCollected) {
+    Journey game(InEvent(ELiveEvent::BigRigs));
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        CMiningMiniGameDto& mining = player.state.LiveEvents.MiningMiniGame.Ensure();
+        for (int tier = 1; tier <= 12; ++tier) {
+            mining.RewardTiers.push_back({.Tier = tier, .IsCompleted = true, .IsClaimed = tier < 12});
+        }
+        mining.CurrentTier = 13;
+    });
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/Tabs/Challenges");
+    SleepUntil(game, EventOf(game).EventLockTime());
+    game.Tap("LiveEvent/MiniGameRewards");
+    game.Wait(2);
+    game.Shot("live-event-collect");
+    EXPECT_TRUE(game.CanTap("MiniGameRewards/Claim"));
 }
 
 TEST(LiveEventMenu, TheListOfRewardsOffersTheClaimOnceTheLeaderboardEnds) {

@@ -101,15 +101,19 @@ void CMenuLiveEventChallengeItem::OnClaim() {
 void CMenuLiveEventChallengeItem::OnDiscard() {
     const std::int64_t wait = std::max<std::int64_t>(
         facade->LiveEvents->NextAvailableChallengeDiscardTime() - CBaseGameShortcut::EpochTime(), 0);
-    const SSkipMenuInputData question{.IsDiscardFree = wait == 0,
-                                      .TimeNeededForFreeDiscard = wait,
-                                      .FreeDiscardLanguageKey = "EventsMenu.ChallengeDiscard.AreYouSure",
-                                      .NonFreeDiscardLanguageKey = "SkipMenu.UpperTextChallengeSkip",
-                                      .ConfirmHardCurrencyLanguageKey = "ConfirmHardCurrency.Challenge.Speedup",
-                                      .AdType = EAdType::EventChallengeDiscard,
-                                      .RewardedVideoSource = ERewardedVideoSource::DiscardChallenge,
-                                      .DiscardPriceInHc = CConfigStaticLiveEvents::DiscardHardCurrencyPrice,
-                                      .EndTime = facade->LiveEvents->EventLockTime()};
+    SSkipMenuInputData question{.IsDiscardFree = wait == 0,
+                                .TimeNeededForFreeDiscard = wait,
+                                .FreeDiscardLanguageKey = "EventsMenu.ChallengeDiscard.AreYouSure",
+                                .NonFreeDiscardLanguageKey = "SkipMenu.UpperTextChallengeSkip",
+                                .ConfirmHardCurrencyLanguageKey = "ConfirmHardCurrency.Challenge.Speedup",
+                                .AdType = EAdType::EventChallengeDiscard,
+                                .RewardedVideoSource = ERewardedVideoSource::DiscardChallenge,
+                                .DiscardPriceInHc = CConfigStaticLiveEvents::DiscardHardCurrencyPrice,
+                                .EndTime = facade->LiveEvents->EventLockTime()};
+    if (const int progress = currentChallenge->Data->ProgressPoints.LocalValue; progress > 0) {
+        question.Loss = Tr("EventsMenu.ChallengeDiscard.Progress",
+                           CValueFormatter::ToStringProgress(progress, currentChallenge->Data->TargetProgressPoints));
+    }
     // By then the card may show another challenge.
     const auto discard = [this, guid = currentChallenge->Data->Guid](const SSkipMenuResult& answer) {
         // Nor may there be anything left to pay for.
