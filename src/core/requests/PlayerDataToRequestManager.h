@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/events/Event.h"
 #include "platform/base/Trackable.h"
 
 #include <vector>
@@ -8,10 +9,13 @@ namespace tramvik {
 
 enum class EHit : int;
 
-/// Takes the requests that the server asks the client to send. This client knows how to send none of them.
+/// Takes the requests that the server asks the client to send.
 class CPlayerDataToRequestManager final : public Trackable {
 public:
     void SyncData(const std::vector<EHit>& hits);
+
+    /// The server holds rewards that it could not tell of otherwise.
+    CEvent<> OnRewardsWaiting;
 
 private:
     void ProcessNext();

@@ -12,6 +12,7 @@
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeManager.h"
 #include "core/modes/GameModeSignal.h"
+#include "core/requests/PlayerDataToRequestManager.h"
 #include "core/requests/ServerHits.h"
 #include "core/root/BaseGame.h"
 #include "core/screens/UiLoadingScreen.h"
@@ -82,7 +83,8 @@ EOpenCrateSource CrateSourceOf(const CHitPurchaseResponseBase& response) {
 void CPlayerDataQueuedRewardsManager::Construct(CModifiedDataHandler& handler, CGameModeManager& gameModes,
                                                 CMainMenu& menu, CPlayerDataManagerFacade& managers,
                                                 CPlayerDataPremiumSupportManager& premiumSupport,
-                                                CMenuStartupQueue& queue, CPlayerDataTimer& timer) {
+                                                CMenuStartupQueue& queue, CPlayerDataTimer& timer,
+                                                CPlayerDataToRequestManager& requested) {
     modifiedDataHandler = handler;
     gameModeManager = gameModes;
     mainMenu = menu;
@@ -90,6 +92,7 @@ void CPlayerDataQueuedRewardsManager::Construct(CModifiedDataHandler& handler, C
     premiumSupportManager = premiumSupport;
     startupQueue = queue;
     globalTimer = timer;
+    requested.OnRewardsWaiting.AddListener(Bind(this, &CPlayerDataQueuedRewardsManager::AskForMoreOnceFree));
 }
 
 void CPlayerDataQueuedRewardsManager::Initialize() {
@@ -122,6 +125,11 @@ void CPlayerDataQueuedRewardsManager::OnGameModeChange(EGameMode gameMode) {
 void CPlayerDataQueuedRewardsManager::ProcessNextOnceFree() {
     startupQueue->AddImmediateAction(CStartupAction(
         EStartupActionType::None, Bind(this, &CPlayerDataQueuedRewardsManager::ProcessNext), nullptr, 1));
+}
+
+void CPlayerDataQueuedRewardsManager::AskForMoreOnceFree() {
+    const auto askForMore = [this] { IsAnyRewardWaiting() ? ProcessNext() : RequestNextReward(); };
+    startupQueue->AddImmediateAction(CStartupAction(EStartupActionType::None, Bind(this, askForMore), nullptr, 1));
 }
 
 ERegion CPlayerDataQueuedRewardsManager::GetRewardRegion(const CPlayerQueuedReward& reward) {

@@ -27,6 +27,7 @@ class CModifiedDataHandler;
 class CPlayerDataManagerFacade;
 class CPlayerDataPremiumSupportManager;
 class CPlayerDataTimer;
+class CPlayerDataToRequestManager;
 class RectTransform;
 enum class EGameMode : int;
 enum class EPromoCodeState : int;
@@ -43,7 +44,7 @@ public:
 
     void Construct(CModifiedDataHandler& handler, CGameModeManager& gameModes, CMainMenu& menu,
                    CPlayerDataManagerFacade& managers, CPlayerDataPremiumSupportManager& premiumSupport,
-                   CMenuStartupQueue& queue, CPlayerDataTimer& timer);
+                   CMenuStartupQueue& queue, CPlayerDataTimer& timer, CPlayerDataToRequestManager& requested);
     void Initialize() override;
 
     bool IsAnyRewardInQueue() const { return data->QueuedReward != nullptr; }
@@ -94,6 +95,7 @@ private:
     void OnLoadingDone();
     void OnGameModeChange(EGameMode gameMode);
     void ProcessNextOnceFree();
+    void AskForMoreOnceFree();
     void RequestNextReward();
     void OnNextRewardResponse(CClaimQueuedRewardResponse& response);
     void OnRewardSeen(const std::string& guid, CRewardSeenResponse& response);

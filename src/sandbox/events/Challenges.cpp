@@ -13,6 +13,8 @@
 #include "sandbox/player/Draws.h"
 #include "sandbox/player/Records.h"
 #include "sandbox/progress/StoryTasks.h"
+#include "sandbox/rewards/Rewards.h"
+#include "sandbox/rewards/Seasons.h"
 #include "sandbox/server/Feature.h"
 #include "sandbox/server/Refusal.h"
 #include "sandbox/server/Turn.h"
@@ -41,8 +43,33 @@ void AddDaily(CTurn& turn, EChallengeId id, int target, std::vector<SCurrency> r
                                                       .Rewards = std::move(rewards)});
 }
 
+bool IsComplete(const CChallengeDto& challenge) {
+    return challenge.ProgressPoints >= challenge.TargetProgressPoints;
+}
+
+/// What the player has met today and not claimed pays when the day ends.
+void PayOutDailies(CTurn& turn) {
+    std::vector<SCurrency> owed;
+    int met = 0;
+    for (CChallengeDto& challenge : turn.state.Challenges.ActiveChallenges) {
+        if (challenge.Type != EChallengeType::Daily || challenge.IsClaimed) {
+            continue;
+        }
+        // It comes last.
+        challenge.ProgressPoints += challenge.Id == EChallengeId::CompleteAnyDailyChallenge ? met : 0;
+        if (IsComplete(challenge)) {
+            ++met;
+            owed.insert(owed.end(), challenge.Rewards.begin(), challenge.Rewards.end());
+        }
+    }
+    if (!owed.empty()) {
+        QueueCurrencies(turn, owed);
+    }
+}
+
 /// A player below the level of the challenges gets its set, to have one on reaching it.
 void DrawDailies(CTurn& turn) {
+    PayOutDailies(turn);
     std::erase_if(turn.state.Challenges.ActiveChallenges,
                   [](const auto& held) { return held.Type == EChallengeType::Daily; });
     const int level = std::max(turn.SeenLevel(), Dailies::UnlockLevelChallenges);
@@ -111,22 +138,55 @@ void AddEventChallenge(CTurn& turn, const CEventChallengeData& row, bool isPremi
                                                       .Rewards = std::move(rewards)});
 }
 
-void SetFirstEventChallenges(CTurn& turn) {
-    const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
-    if (event.LiveEventId == ELiveEvent::None || turn.player.events.eventChallengesSet > 0) {
-        return;
-    }
-    AddEventChallenge(turn, EventOf(turn).FirstPremiumChallenge, true, event.EventUnlockTime);
-    for (int i = 1; i < EventOf(turn).ChallengesCount; ++i) {
-        AddEventChallenge(turn, NextEventChallenge(turn), false, event.EventUnlockTime);
-    }
-}
-
 void ReplaceEventChallenge(CTurn& turn, const CChallengeDto gone) {
     if (IsEventRunning(turn)) {
         AddEventChallenge(turn, NextEventChallenge(turn), gone.IsPremiumOnly, turn.Time() + SuccessorWait);
     }
     std::erase_if(turn.state.Challenges.ActiveChallenges, [&](const auto& held) { return held.Guid == gone.Guid; });
+}
+
+void Claim(CTurn& turn, CChallengeDto& challenge) {
+    challenge.IsClaimed = true;
+    for (const SCurrency& reward : challenge.Rewards) {
+        turn.Give(reward, ESpendCurrencySource::Challenges);
+    }
+    if (challenge.Type == EChallengeType::Event) {
+        turn.Count(EChallengeId::CompleteEventChallenges);
+        ++turn.state.Challenges.DesignInfo.Ensure().CompletedEventChallenges;
+    }
+}
+
+/// What the player has met before the event locked pays though it was not claimed. The tokens may reach one more reward
+/// of the pass.
+void PayOutEventChallenges(CTurn& turn) {
+    for (CChallengeDto& challenge : turn.state.Challenges.ActiveChallenges) {
+        if (challenge.Type == EChallengeType::Event && IsComplete(challenge) && !challenge.IsClaimed) {
+            Claim(turn, challenge);
+        }
+    }
+}
+
+void SetEventChallenges(CTurn& turn) {
+    const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
+    if (event.LiveEventId == ELiveEvent::None) {
+        return;
+    }
+    if (turn.player.events.eventChallengesSet == 0) {
+        AddEventChallenge(turn, EventOf(turn).FirstPremiumChallenge, true, event.EventUnlockTime);
+        for (int i = 1; i < EventOf(turn).ChallengesCount; ++i) {
+            AddEventChallenge(turn, NextEventChallenge(turn), false, event.EventUnlockTime);
+        }
+    }
+    if (turn.now >= event.EventLockTime) {
+        PayOutEventChallenges(turn);
+        return;
+    }
+    // The clock had been ahead, and the event over.
+    for (const CChallengeDto& challenge : std::vector(turn.state.Challenges.ActiveChallenges)) {
+        if (challenge.Type == EChallengeType::Event && challenge.IsClaimed) {
+            ReplaceEventChallenge(turn, challenge);
+        }
+    }
 }
 
 bool CountsNow(const CTurn& turn, const CChallengeDto& challenge) {
@@ -147,18 +207,11 @@ void CountForChallenges(CTurn& turn, EChallengeId action, int amount) {
     }
 }
 
-bool IsComplete(const CChallengeDto& challenge) {
-    return challenge.ProgressPoints >= challenge.TargetProgressPoints;
-}
-
 void ClaimChallenge(CTurn& turn, const CClaimChallengeRequest& request, CClaimChallengeResponse& response) {
     auto& challenges = turn.state.Challenges.ActiveChallenges;
     CChallengeDto& challenge = RequireBy(challenges, &CChallengeDto::Guid, request.Guid, "challenge");
     Require(IsComplete(challenge) && !challenge.IsClaimed, "the challenge {0} cannot be claimed", challenge.Id);
-    challenge.IsClaimed = true;
-    for (const SCurrency& reward : challenge.Rewards) {
-        turn.Give(reward, ESpendCurrencySource::Challenges);
-    }
+    Claim(turn, challenge);
     if (challenge.Type == EChallengeType::Daily) {
         AdvanceStory(turn, EStoryProgressionRequirement::CompleteDailyChallenge);
         turn.Count(EChallengeId::CompleteAnyDailyChallenge);
@@ -167,8 +220,6 @@ void ClaimChallenge(CTurn& turn, const CClaimChallengeRequest& request, CClaimCh
             turn.Count(EChallengeId::CompleteAllDailyChallenges);
         }
     } else if (challenge.Type == EChallengeType::Event) {
-        turn.Count(EChallengeId::CompleteEventChallenges);
-        ++turn.state.Challenges.DesignInfo.Ensure().CompletedEventChallenges;
         ReplaceEventChallenge(turn, challenge);
     }
     response.DesignInfo = turn.state.Challenges.DesignInfo;
@@ -200,9 +251,14 @@ void ServeChallenges(CRouter& router) {
 
 const FeatureRegistration challenges({.name = "challenges",
                                       .serve = ServeChallenges,
-                                      .onConnect = SetFirstEventChallenges,
+                                      .onConnect = SetEventChallenges,
                                       .onNewDay = DrawDailies,
-                                      .onAction = CountForChallenges});
+                                      .onAction = CountForChallenges,
+                                      .onSeasonEnd = [](CTurn& turn, ESeason ended, std::vector<SGrant>&) {
+                                          if (ended == ESeason::LiveEvent) {
+                                              PayOutEventChallenges(turn);
+                                          }
+                                      }});
 
 } // namespace
 

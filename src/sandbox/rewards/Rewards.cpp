@@ -320,6 +320,20 @@ void QueueTogether(CTurn& turn, std::span<const SGrant> grants) {
     }
 }
 
+void QueueCurrencies(CTurn& turn, std::span<const SCurrency> currencies) {
+    CPlayerQueuedRewardDto contents{
+        .Region = turn.Region(), .RewardVisual = ERewardVisualId::CurrencyGain, .Guid = CServerData::GetUid()};
+    for (const SCurrency& currency : currencies) {
+        FindOrAdd(contents.CurrencyRewards, &SCurrency::Id, currency.Id).Value += currency.Value;
+    }
+    PutAtHead(turn, std::move(contents));
+    AnnounceQueue(turn);
+}
+
+void AnnounceQueue(CTurn& turn) {
+    turn.update.DataToRequest.Ensure().RequestHits = {EHit::ClaimQueuedRewardRequest};
+}
+
 void QueueVehicle(CTurn& turn, EVehicleId vehicle, ERegion region) {
     CPlayerQueuedRewardDto contents{
         .Region = turn.ChosenRegion(region), .RewardVisual = ERewardVisualId::Crate, .Guid = CServerData::GetUid()};

@@ -10,6 +10,7 @@
 
 namespace tramvik {
 struct CHitPurchaseResponseBase;
+struct SCurrency;
 } // namespace tramvik
 
 namespace tramvik::sandbox {
@@ -39,6 +40,10 @@ void Queue(CTurn& turn, const SGrant& grant);
 void QueueDynamic(CTurn& turn, const SGrant& grant);
 /// Queues several rewards that come at once. Crates wait one by one, and the rest makes one reward.
 void QueueTogether(CTurn& turn, std::span<const SGrant> grants);
+/// Queues what belongs to no reward of the tables.
+void QueueCurrencies(CTurn& turn, std::span<const SCurrency> currencies);
+/// For an answer that has no place for the queue, such as a new day's: the client asks for it then.
+void AnnounceQueue(CTurn& turn);
 /// Puts one vehicle at the head of the queue, with compensation if the player owns it.
 void QueueVehicle(CTurn& turn, EVehicleId vehicle, ERegion region);
 

@@ -22,6 +22,9 @@ void PayOut(CTurn& turn, ESeason ended, std::span<const ECurrency> goingToo) {
         GrantAtOnce(turn, grant);
     }
     QueueTogether(turn, std::span(won.begin(), hidden.begin()));
+    if (hidden.begin() != won.begin()) {
+        AnnounceQueue(turn);
+    }
 }
 
 } // namespace tramvik::sandbox

@@ -73,7 +73,7 @@ TEST(TransportPass, ChallengesAreMetAndClaimedUntilTheyMeetTheSpecialOne) {
     game.WaitFor("VehiclesMenu");
     game.Tap("Close");
 
-    const int keys = game.Balance(ECurrency::HardKey);
+    const int coins = game.Balance(ECurrency::SoftCurrency);
     game.Tap("PassChallenges");
     game.Wait(1);
     game.Shot("challenges");
@@ -88,7 +88,7 @@ TEST(TransportPass, ChallengesAreMetAndClaimedUntilTheyMeetTheSpecialOne) {
     game.Tap("Special/Claim");
     game.Wait(1);
     game.Shot("challenges-claimed");
-    EXPECT_GT(game.Balance(ECurrency::HardKey), keys);
+    EXPECT_GT(game.Balance(ECurrency::SoftCurrency), coins);
     EXPECT_EQ(game.Balance(ECurrency::TransportToken), 160);
 
     game.Tap("TransportPass/Close");
@@ -131,6 +131,13 @@ TEST(TransportPass, ANewDayBringsChallengesToTheOpenTab) {
     EXPECT_TRUE(game.CanTap("UpgradeAnyVehicle/GoTo"));
     EXPECT_EQ(game.Text("Special/Progress/Text"), "0/5");
     EXPECT_EQ(game.Text("ChallengesTab/Count/Text"), "5");
+
+    // What was met and left unclaimed pays once the map is free.
+    const int tokens = game.Balance(ECurrency::TransportToken);
+    game.Tap("TransportPass/Close");
+    game.Wait(3);
+    game.Settle();
+    EXPECT_GT(game.Balance(ECurrency::TransportToken), tokens);
 }
 
 TEST(TransportPass, ANewSeasonArrivesInTheOpenMenu) {
@@ -151,32 +158,43 @@ TEST(TransportPass, ANewSeasonArrivesInTheOpenMenu) {
 }
 
 TEST(TransportPass, WhatWasReachedArrivesWhenTheSeasonIsOver) {
-    Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = [](sandbox::SPlayer& player) {
-                      Give(player, {ECurrency::TransportToken, 600});
-                      CTransportPassDataDto& pass = *player.state.TransportPass.Data;
-                      pass.PremiumEnabled = true;
-                      const ERewardId free[] = {ERewardId::TransportPassHardCurrencySmall, ERewardId::VehicleBox,
-                                                ERewardId::TransportPassHardCurrencySmall};
-                      for (int tier = 0; tier < 3; ++tier) {
-                          pass.FreeItems[tier].Rewards = {free[tier]};
-                          pass.PremiumItems[tier].Rewards = {ERewardId::TransportPassHardKeySmall};
-                      }
-                      pass.PremiumItems[1].Rewards = {ERewardId::TransportPass_Building};
-                      // Out of reach.
-                      pass.FreeItems[3].Rewards = {ERewardId::TransportPassHardCurrencySmall};
-                  }});
-    const int cash = game.Balance(ECurrency::HardCurrency);
-    const int keys = game.Balance(ECurrency::HardKey);
-    const size_t buildings = game.Server().Player().state.City.Buildings.size();
-    game.Skip(
-        static_cast<double>(game.Managers().TransportPass->SeasonEndTime() + 60 - CBaseGameShortcut::EpochTime()));
-    game.Restart();
-    EXPECT_EQ(OpenAllThatWaits(game), 1);
-    game.Settle();
-    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 8);
-    EXPECT_EQ(game.Balance(ECurrency::HardKey), keys + 10);
-    EXPECT_EQ(game.Server().Player().state.City.Buildings.size(), buildings + 1);
-    ReconnectAndCompare(game);
+    for (const bool isPlaying : {false, true}) {
+        SCOPED_TRACE(isPlaying ? "with the pass open" : "while away");
+        Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = [](sandbox::SPlayer& player) {
+                          Give(player, {ECurrency::TransportToken, 600});
+                          CTransportPassDataDto& pass = *player.state.TransportPass.Data;
+                          pass.PremiumEnabled = true;
+                          const ERewardId free[] = {ERewardId::TransportPassHardCurrencySmall, ERewardId::VehicleBox,
+                                                    ERewardId::TransportPassHardCurrencySmall};
+                          for (int tier = 0; tier < 3; ++tier) {
+                              pass.FreeItems[tier].Rewards = {free[tier]};
+                              pass.PremiumItems[tier].Rewards = {ERewardId::TransportPassHardKeySmall};
+                          }
+                          pass.PremiumItems[1].Rewards = {ERewardId::TransportPass_Building};
+                          // Out of reach.
+                          pass.FreeItems[3].Rewards = {ERewardId::TransportPassHardCurrencySmall};
+                      }});
+        const int cash = game.Balance(ECurrency::HardCurrency);
+        const int keys = game.Balance(ECurrency::HardKey);
+        const size_t buildings = game.Server().Player().state.City.Buildings.size();
+        const std::int64_t end = game.Managers().TransportPass->SeasonEndTime();
+        if (isPlaying) {
+            game.Tap("PassRewards");
+            PassTimeUntil(game, end + 5);
+            game.Wait(1);
+            EXPECT_TRUE(game.Sees("Season 2"));
+            game.Tap("TransportPass/Close");
+        } else {
+            game.Skip(static_cast<double>(end + 60 - CBaseGameShortcut::EpochTime()));
+            game.Restart();
+        }
+        EXPECT_EQ(OpenAllThatWaits(game), 1);
+        game.Settle();
+        EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 8);
+        EXPECT_EQ(game.Balance(ECurrency::HardKey), keys + 10);
+        EXPECT_EQ(game.Server().Player().state.City.Buildings.size(), buildings + 1);
+        ReconnectAndCompare(game);
+    }
 }
 
 TEST(TransportPass, ATierIsSkippedForCash) {
