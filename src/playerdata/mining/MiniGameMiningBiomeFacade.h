@@ -42,7 +42,6 @@ public:
     bool TryBreak(int strength);
     bool TryBreakInstantly() { return TryBreak(InstantStrength); }
     void RebuildAsBrokenCell();
-    void SetAsDungeon() { data.IsDungeon = true; }
     void SetVideoRewardAsClaimed() { data.IsVideoRewardClaimed = true; }
 
     /// These draw a seed, which goes to the server so that it can repeat the roll.

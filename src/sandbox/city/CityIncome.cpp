@@ -31,6 +31,9 @@ void ClaimCoins(CTurn& turn, const CHitCityHallClaimRequest& request, CHitCityHa
         SpendSkipItIfHeld(turn);
         accrued = CMath::FloorToInt(hall.LastReward * CConfigStaticCityHall::AdSeenBonus);
     } else {
+        Require(turn.Time() + CServerData::TimeValidationToleranceInSecs >=
+                    hall.LastClaimTime + CConfigStaticCityHall::AdRefresh,
+                "the coins were claimed at {0}", hall.LastClaimTime);
         hall.CurrentReward = 0;
     }
     hall.LastReward = AgreedAmount(accrued, request.CoinReward);

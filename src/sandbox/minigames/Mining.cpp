@@ -3,6 +3,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/minigames/ConfigStaticLiveEventMiniGameMining.h"
+#include "config/minigames/MiningBiomeLayout.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Random.h"
 #include "protocol/minigames/MiningHits.h"
@@ -21,9 +22,12 @@ namespace {
 
 using MiningConfig = CConfigStaticLiveEventMiniGameMining;
 using MiningGold = CConfigStaticMiningGoldGeneratorValues;
+using DigRecord = CHitClaimMiningSlotRecord;
 
 /// Below the deepest dig. The client asks for more only with every fourth biome, and shows some below its dig.
 constexpr int BiomesAhead = 12;
+/// The drill digs what the board shows of a column.
+constexpr int FloorsInView = 8;
 constexpr ECurrency MiningTools[] = {ECurrency::None, ECurrency::MiniGameMiningPickaxe,
                                      ECurrency::MiniGameMiningDynamite, ECurrency::MiniGameMiningDrill};
 constexpr auto MiningSource = ESpendCurrencySource::MiningMiniGame;
@@ -71,7 +75,7 @@ void CollectGold(CMiningMiniGameDto& shaft, const MiningConfig& config, int gold
 }
 
 /// Repeats the client's roll for a cell that broke: pays a currency that it held, and gives its gold.
-int OpenCell(CTurn& turn, const MiningConfig& config, const CHitClaimMiningSlotRecord& dig) {
+int OpenCell(CTurn& turn, const MiningConfig& config, const DigRecord& dig) {
     const int floor = config.BiomesWrapper.CountFloorsAbove(dig.BiomeIndex) + dig.Position.y;
     Random roll(dig.GenerationGoldSeed);
     if (dig.Type == EMiningCellType::GoldenVein) {
@@ -89,16 +93,46 @@ int OpenCell(CTurn& turn, const MiningConfig& config, const CHitClaimMiningSlotR
     return drawn.IsGolden && !drawn.IsEmpty ? MiningGold::GetCountGoldenVein(floor) : 0;
 }
 
-void DigCell(CTurn& turn, const MiningConfig& config, const CHitClaimMiningSlotRecord& dig) {
-    CMiningMiniGameBiomeDto& biome = RequireBiome(turn, dig.BiomeIndex);
-    const SInt2 size = config.BiomesWrapper.GetBiome(dig.BiomeIndex).Size;
+void RequireCell(const CTurn& turn, const MiningConfig& config, const DigRecord& dig) {
+    const SInt2 size = config.BiomesWrapper.GetBiome(RequireBiome(turn, dig.BiomeIndex).Index).Size;
     const auto [x, y] = dig.Position;
-    Require(x >= 0 && x < size.x && y >= 0 && y < size.y && IsDefined(dig.Type) && dig.Type != EMiningCellType::None,
-            "no cell {0}", dig.Position);
+    Require(x >= 0 && x < size.x && y >= 0 && y < size.y, "no cell {0}", dig.Position);
+}
+
+/// Whether a dig, or the gas that it set free, also breaks the cell that lies `step` from it.
+bool Reaches(const DigRecord& dig, SInt2 step) {
+    const int distance = std::abs(step.x) + std::abs(step.y);
+    const bool isBlast = dig.UsedCurrency == ECurrency::MiniGameMiningDynamite ||
+                         (dig.Type == EMiningCellType::ExplosionGas && dig.Durability == 0);
+    return (isBlast && distance == 1) ||
+           (dig.UsedCurrency == ECurrency::MiniGameMiningDrill && step.x == 0 && distance < FloorsInView);
+}
+
+/// Only the first record of a dig names its tool. The records of a gas blast come before that of the dig.
+void RequireTool(const CTurn& turn, const MiningConfig& config, std::span<const DigRecord> digs, const DigRecord& dig) {
+    // Lit with dynamite, gas blasts by itself and spares it.
+    if (dig.UsedCurrency != ECurrency::None ||
+        (dig.Type == EMiningCellType::ExplosionGas && turn.Balance(ECurrency::MiniGameMiningDynamite) > 0)) {
+        return;
+    }
+    const auto placeOf = [&](const DigRecord& each) {
+        return SInt2{each.Position.x, config.BiomesWrapper.CountFloorsAbove(each.BiomeIndex) + each.Position.y};
+    };
+    Require(
+        std::ranges::any_of(digs, [&](const DigRecord& each) { return Reaches(each, placeOf(dig) - placeOf(each)); }),
+        "no tool has reached {0}", dig.Position);
+}
+
+void DigCell(CTurn& turn, const MiningConfig& config, const DigRecord& dig) {
+    CMiningMiniGameBiomeDto& biome = RequireBiome(turn, dig.BiomeIndex);
+    const auto layout =
+        CMiningBiomeLayout::Generate(config.BiomesWrapper.GetBiome(biome.Index), biome.Index, biome.GenerationSeed);
+    const SMiningCellLayout& cell = RequireBy(layout, &SMiningCellLayout::Position, dig.Position, "cell");
+    Require(cell.Type == dig.Type && !cell.IsDungeon, "the cell {0} holds no {1}", dig.Position, dig.Type);
     const auto* earlier = FindBy(biome.UsedCells, &CMiningMiniGameCellDto::Position, dig.Position);
-    Require(dig.Durability >= 0 &&
-                dig.Durability < (earlier ? earlier->Durability : MiningConfig::MaxDurability(dig.Type)),
-            "the cell {0} took no hit", dig.Position);
+    const int durability = earlier ? earlier->Durability : MiningConfig::MaxDurability(dig.Type);
+    const int left = dig.UsedCurrency == ECurrency::MiniGameMiningPickaxe ? durability - 1 : 0;
+    Require(durability > 0 && dig.Durability == left, "the cell {0} took no such hit", dig.Position);
     Require(Contains(MiningTools, dig.UsedCurrency), "{0} does not dig", dig.UsedCurrency);
     turn.Spend({dig.UsedCurrency, 1}, MiningSource);
 
@@ -118,7 +152,11 @@ void DigCell(CTurn& turn, const MiningConfig& config, const CHitClaimMiningSlotR
 /// A merged request carries the totals of its first dig, so only its records count.
 void Dig(CTurn& turn, const CHitClaimMiningSlotRequest& request, CHitClaimMiningSlotResponse& response) {
     const auto& config = RequireMiniGame<MiningConfig>(turn);
-    for (const CHitClaimMiningSlotRecord& dig : request.Records) {
+    for (const DigRecord& dig : request.Records) {
+        RequireCell(turn, config, dig);
+    }
+    for (const DigRecord& dig : request.Records) {
+        RequireTool(turn, config, request.Records, dig);
         DigCell(turn, config, dig);
     }
     response.CurrentTier = ShaftOf(turn).CurrentTier;

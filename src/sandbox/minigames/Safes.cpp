@@ -24,8 +24,17 @@ namespace {
 using SafesConfig = CConfigStaticLiveEventMiniGameSafes;
 using SafeCell = CSafesMiniGameCellDataDto;
 
-constexpr ECurrency SafeTools[] = {ECurrency::MiniGameSafesHammer, ECurrency::MiniGameSafesLightning,
-                                   ECurrency::MiniGameSafesBomb, ECurrency::MiniGameSafesDrill};
+struct SSafeTool {
+    ECurrency currency;
+    int reach; ///< The most boxes that one hits.
+};
+
+constexpr SSafeTool SafeTools[] = {
+    {ECurrency::MiniGameSafesHammer, 1},
+    {ECurrency::MiniGameSafesLightning, SafesConfig::BoosterLightningMaxTargets},
+    {ECurrency::MiniGameSafesBomb, 5},
+    {ECurrency::MiniGameSafesDrill, 4},
+};
 constexpr auto SafesSource = ESpendCurrencySource::SafesMiniGame;
 
 /// One from which the client can lay out the safe.
@@ -71,18 +80,40 @@ bool MayHide(const CConfigStaticSafe& safe, int tier, ERewardId reward) {
            FindBy(safe.SpecialItems, &CSafeTierItem::Reward, reward);
 }
 
-/// The client lays out the grid, so its report stands as far as the safe can hold it.
-void StoreCell(CTurn& turn, SafeCell reported) {
+EMiniGameSafeBoxType BoxTypeAt(const CConfigStaticSafe& config, int seed, SInt2 position) {
+    CMenuSafeGridGenerator generator;
+    generator.Generate(config, seed);
+    for (const CKeySector& sector : generator.Sectors()) {
+        if (const SSectorBox* special = sector.GetSpecialBoxAtPosition(position)) {
+            return special->Type;
+        }
+    }
+    return EMiniGameSafeBoxType::Wooden;
+}
+
+/// What a box hides is decided by the client's luck, so its report stands as far as the safe can hold it. Gives whether
+/// the hit was stronger than a hammer's.
+bool StoreCell(CTurn& turn, SafeCell reported) {
     CSafesMiniGameTierDto& safe = RequireSafe(turn, reported.Tier);
-    const CConfigStaticSafe& layout = RequireMiniGame<SafesConfig>(turn).GetSafe(reported.Tier);
-    Require(reported.PosX >= 0 && std::cmp_less(reported.PosX, layout.Size.width) && reported.PosY >= 0 &&
-                std::cmp_less(reported.PosY, layout.Size.height) && reported.SafeBox.Type != EMiniGameSafeBoxType::None,
-            "no box at {0} {1}", reported.PosX, reported.PosY);
-    Require(MayHide(layout, reported.Tier, reported.RewardId), "the safe cannot hide {0}", reported.RewardId);
+    const CConfigStaticSafe& config = RequireMiniGame<SafesConfig>(turn).GetSafe(reported.Tier);
+    const SInt2 position{reported.PosX, reported.PosY};
+    Require(position.x >= 0 && std::cmp_less(position.x, config.Size.width) && position.y >= 0 &&
+                std::cmp_less(position.y, config.Size.height),
+            "no box at {0}", position);
     SafeCell* held = FindCell(safe, reported);
-    Require(!held || !safes::IsDestroyed(held->SafeBox), "the box at {0} {1} is gone", reported.PosX, reported.PosY);
+    const SMiniGameSafeBox box{BoxTypeAt(config, safe.Seed, position),
+                               held ? held->SafeBox.Durability : EMiniGameSafeBoxDurability::Intact};
+    const SMiniGameSafeBox broken{box.Type, EMiniGameSafeBoxDurability::Destroyed};
+    const bool isHammered = reported.SafeBox == safes::GetNext(box);
+    Require(!safes::IsDestroyed(box) && (isHammered || reported.SafeBox == broken), "the box at {0} took no such hit",
+            position);
+    Require(reported.SafeBox == broken ||
+                (reported.Item == EMiniGameSafeItem::None && reported.RewardId == ERewardId::None),
+            "the box at {0} still stands", position);
+    Require(MayHide(config, reported.Tier, reported.RewardId), "the safe cannot hide {0}", reported.RewardId);
     reported.IsUsed = false;
     (held ? *held : safe.Cells.emplace_back()) = reported;
+    return !isHammered;
 }
 
 /// Gives the cell, marked as used. The client had a video watched first, or a skip-it token spent.
@@ -96,14 +127,20 @@ const SafeCell& UseCell(CTurn& turn, const SafeCell& at) {
 
 void DiscoverCells(CTurn& turn, const CHitDiscoverSafesMiniGameCellRequest& request,
                    CHitDiscoverSafesMiniGameCellResponse& response) {
-    Require(!request.UsedBoosters.empty(), "no tool was used");
+    std::int64_t hammerHits = 0;
+    std::int64_t strongHits = 0;
     for (const SCurrency& tool : request.UsedBoosters) {
-        Require(Contains(SafeTools, tool.Id) && tool.Value > 0, "{0} opens no box", tool);
+        Require(tool.Value > 0, "{0} opens no box", tool);
         turn.Spend(tool, SafesSource);
+        const int reach = RequireBy(SafeTools, &SSafeTool::currency, tool.Id, "tool").reach;
+        (tool.Id == ECurrency::MiniGameSafesHammer ? hammerHits : strongHits) += std::int64_t{reach} * tool.Value;
     }
+    // A tool may find fewer boxes than it reaches, and then breaks those that a hammer would have broken as well.
+    Require(std::cmp_less_equal(request.Records.size(), hammerHits + strongHits), "the tools reach fewer boxes");
     for (const SafeCell& cell : request.Records) {
-        StoreCell(turn, cell);
+        strongHits -= StoreCell(turn, cell) ? 1 : 0;
     }
+    Require(strongHits >= 0, "a hammer breaks no such box at once");
     AnswerPurchase(turn, response);
 }
 
@@ -111,8 +148,11 @@ void UseSafeBomb(CTurn& turn, const CHitUseSafeBombRequest& request, CHitUseSafe
     Require(!request.AffectedCells.empty() &&
                 UseCell(turn, request.AffectedCells.front()).Item == EMiniGameSafeItem::Bomb,
             "that is no bomb");
+    const SafeCell& bomb = request.AffectedCells.front();
     for (const SafeCell& cell : std::span(request.AffectedCells).subspan(1)) {
         StoreCell(turn, cell);
+        Require(cell.Tier == bomb.Tier && std::abs(cell.PosX - bomb.PosX) + std::abs(cell.PosY - bomb.PosY) == 1,
+                "the bomb does not reach {0} {1}", cell.PosX, cell.PosY);
     }
     response.ModifiedData = turn.Changes();
 }

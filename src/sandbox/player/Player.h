@@ -22,6 +22,14 @@ struct SClockRepair {
     TRAMVIK_MEMBERS(laterTime, endsBefore, endsAfter)
 };
 
+/// How the client dates its actions. Its clock may be set right now and then, but never in turn.
+struct SClientClock {
+    std::int64_t latestDate = 0;
+    std::int64_t stepsForgottenAt = 0; ///< By the server's clock: when its steps back no longer count.
+
+    TRAMVIK_MEMBERS(latestDate, stepsForgottenAt)
+};
+
 /// What the server knows about an account and never shows.
 struct SAccountBook {
     std::string preset;  ///< The one that the player was made from, if any.
@@ -30,11 +38,12 @@ struct SAccountBook {
     std::map<ERemoteConfigKey, std::string> remoteConfig; ///< As the client had it when it last connected.
     std::int64_t deletionTime = 0;                        ///< 0 unless the account awaits deletion.
     std::int64_t lastActionTime = 0;                      ///< No later request may be dated before it.
+    SClientClock clientClock;
     SClockRepair clockRepair;
     int lettersDeliveredUpToLevel = 0;
     bool banned = false;
 
-    TRAMVIK_MEMBERS(preset, version, services, remoteConfig, deletionTime, lastActionTime, clockRepair,
+    TRAMVIK_MEMBERS(preset, version, services, remoteConfig, deletionTime, lastActionTime, clientClock, clockRepair,
                     lettersDeliveredUpToLevel, banned)
 };
 

@@ -54,8 +54,25 @@ void CTurn::At(std::int64_t clientTime) {
                               player.account.lastActionTime),
                        EErrorState::InvalidTimeValidation);
     }
+    if (!MayGoBackTo(clientTime)) {
+        throw CRefusal("the clock keeps going back", EErrorState::InvalidTimeValidation);
+    }
     time = clientTime;
     player.account.lastActionTime = std::max(player.account.lastActionTime, clientTime);
+}
+
+/// Otherwise one minute, lived through again and again, would fetch and make goods without end.
+bool CTurn::MayGoBackTo(std::int64_t clientTime) {
+    constexpr int SecondsToForgetOne = 60;
+    SClientClock& clock = player.account.clientClock;
+    // The server's own clock may have been set back with the client's.
+    const std::int64_t step = std::min(clock.latestDate, now) - clientTime;
+    clock.latestDate = clientTime;
+    if (step <= 0) {
+        return true;
+    }
+    clock.stepsForgottenAt = std::max(clock.stepsForgottenAt, now) + step * SecondsToForgetOne;
+    return clock.stepsForgottenAt <= now + CServerData::TimeValidationToleranceInSecs * SecondsToForgetOne;
 }
 
 void CTurn::RequireLevel(int level) const {

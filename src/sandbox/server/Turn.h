@@ -24,7 +24,8 @@ public:
     /// When the player acted, by the client's clock: the time that all shared arithmetic uses. It starts as the
     /// request's own.
     std::int64_t Time() const { return time; }
-    /// Moves on to the time of a merged request's record. Refuses one in the future or before earlier requests.
+    /// Moves on to the time of a merged request's record. Refuses one in the future or before earlier requests, and a
+    /// clock that keeps going back.
     void At(std::int64_t clientTime);
 
     /// By experience; `SeenLevel` is the one that the player has claimed.
@@ -83,6 +84,7 @@ private:
         CHeadquartersDto headquarters;
     };
 
+    bool MayGoBackTo(std::int64_t clientTime);
     std::vector<CDispatcherItemDto> ChangedDispatchers() const;
 
     const SBefore before;

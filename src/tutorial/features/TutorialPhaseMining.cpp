@@ -1,5 +1,6 @@
 #include "tutorial/features/TutorialPhaseMining.h"
 
+#include "config/minigames/MiningBiomeLayout.h"
 #include "core/assets/ids/MenuDescriptionId.h"
 #include "core/requests/ServerHits.h"
 #include "menus/mining/MenuLiveEventMiniGameMining.h"
@@ -8,7 +9,6 @@
 #include "menus/mining/tools/MiningCurrenciesManager.h"
 #include "menus/mining/tools/MiningCurrencyField.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/mining/MiniGameMiningBiomeGeneratorManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/profile/TutorialHits.h"
 
@@ -16,7 +16,7 @@ namespace tramvik {
 
 namespace {
 
-constexpr SInt2 GoldenVein = CMiniGameMiningBiomeGeneratorManager::GoldenVeinCellPosition;
+constexpr SInt2 GoldenVein = CMiningBiomeLayout::GoldenVeinCellPosition;
 
 } // namespace
 

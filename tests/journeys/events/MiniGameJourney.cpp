@@ -149,7 +149,6 @@ TEST(MiningJourney, AShaftIsDugAndItsGoldClaimed) {
 }
 
 TEST(SafesJourney, ASafeIsOpenedAndClaimed) {
-    using enum EMiniGameSafeBoxDurability;
     Journey game({.preset = ELikeABossPreset::Test_PlayerLevel20,
                   .event = ELiveEvent::Halloween,
                   .arrange = [](sandbox::SPlayer& player) {
@@ -158,23 +157,22 @@ TEST(SafesJourney, ASafeIsOpenedAndClaimed) {
                   }});
     CPlayerDataLiveEventsManagerSafes& safes = *game.Managers().LiveEvents->MiniGameMediator.Safes;
     const int width = static_cast<int>(safes.GetServerConfig()->GetSafe(1).Size.width);
-    const auto key = [&](int index, SMiniGameSafeBox box = {EMiniGameSafeBoxType::Wooden, Intact}) {
-        return CPlayerDataSafesCellDiscovered{.Position = {index % width, index / width},
-                                              .Item = EMiniGameSafeItem::SmallKeyBronze,
-                                              .ItemPart = EMiniGameSafeItemPart::Part1,
-                                              .BoxState = box};
+    const auto key = [&](int index) {
+        return CPlayerDataSafesCellDiscovered{
+            .Position = {index % width, index / width},
+            .Item = EMiniGameSafeItem::SmallKeyBronze,
+            .ItemPart = EMiniGameSafeItemPart::Part1,
+            .BoxState = {EMiniGameSafeBoxType::Wooden, EMiniGameSafeBoxDurability::Intact}};
     };
     const ExpectedErrors refusals{"is open already", "The reward of safe 1 is not paid again"};
 
-    safes.RequestUseHammer(key(0, {EMiniGameSafeBoxType::Reinforced, Intact}));
-    ASSERT_EQ(safes.GetBoxAtPosition(1, {0, 0})->Durability, Stage01);
-    safes.RequestUseHammer(key(0, {EMiniGameSafeBoxType::Reinforced, Stage01}));
     safes.RequestUseHammer(key(0));
-    safes.RequestUseBooster(ECurrency::MiniGameSafesLightning, std::array{key(1), key(2), key(3)});
-    auto bomb = key(6);
+    safes.RequestUseHammer(key(0));
+    safes.RequestUseBooster(ECurrency::MiniGameSafesLightning, std::array{key(2), key(6), key(8)});
+    auto bomb = key(4);
     bomb.Item = EMiniGameSafeItem::Bomb;
     safes.RequestUseHammer(bomb);
-    safes.RequestUseBomb(bomb.Position, std::array{key(4), key(5)});
+    safes.RequestUseBomb(bomb.Position, std::array{key(1), key(3)});
     ASSERT_EQ(safes.ActiveTier->Tier, 2);
     safes.RequestClaimRewardOnSafeComplete(1);
     safes.RequestClaimRewardOnSafeComplete(1);

@@ -66,7 +66,8 @@ const CHitResponseBase& WireClient::RequireOk(const CHitResponseBase& response) 
     return response;
 }
 
-SandboxRig::SandboxRig() : server({.dataFolder = folder.Path(), .develop = true, .waitForDisk = false}) {
+SandboxRig::SandboxRig(ELiveEvent event)
+    : server({.dataFolder = folder.Path(), .develop = true, .waitForDisk = false, .event = event}) {
     DeviceClock::Freeze(DateTime::FromUnixSeconds(TuesdayMorning));
     client.connection.SkipTutorial = ESkipTutorial::All;
 }

@@ -51,7 +51,7 @@ private:
 /// A sandbox in development mode and a folder of its own, on a Tuesday morning that stands still, with one client that
 /// skips the tutorials.
 struct SandboxRig {
-    SandboxRig();
+    explicit SandboxRig(ELiveEvent event = ELiveEvent::None);
 
     /// The stored player.
     CTransportUserInfoDto State() const { return server.Player().state; }
