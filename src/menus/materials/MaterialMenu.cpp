@@ -36,6 +36,7 @@
 #include "ui/guidance/TutorialStateBasedItem.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/hud/mainmenu/MainMenuButtonsLayout.h"
+#include "ui/hud/mainmenu/MenuUnderlay.h"
 #include "ui/menubase/WorldMenuBase.h"
 #include "ui/widgets/effects/PulseController.h"
 #include "ui/widgets/texts/TranslationUnlockAtLevel.h"
@@ -68,6 +69,7 @@ void CMaterialMenu::Construct(CGameModeManager& modes, CPlayerDataManagerFacade&
 CMenuBase& CMaterialMenu::Init(CMenuManagerBase& menuManager) {
     pool->Init(*diContainer);
     Rebuild();
+    mainMenu->MenuUnderlay->FadeOutBehindMenus(*buttons);
     for (const auto& item : tutorialStateBasedItems) {
         item->Init(*facade->Progress, *facade->Contracts);
     }

@@ -12,6 +12,7 @@ namespace tramvik {
 
 class CGameModeManager;
 class CMainMenu;
+class CanvasGroup;
 class CMenuBase;
 class CMenuManagerBase;
 class CPlayerDataManagerFacade;
@@ -60,6 +61,7 @@ private:
     Ref<RectTransform> content;
     Ref<RectTransform> backToCityButton;
     Ref<RectTransform> bar;
+    Ref<CanvasGroup> buttons;
     std::vector<Ref<CTutorialStateBasedItemBase>> tutorialStateBasedItems;
     /// One between each two continents.
     std::vector<Ref<RectTransform>> dividers;

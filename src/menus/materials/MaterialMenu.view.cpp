@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "menus/materials/MaterialMenuItem.h"
+#include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/layout/LayoutElement.h"
@@ -47,6 +48,7 @@ CMaterialMenu& CMaterialMenu::Build(GameObject& root) {
     menu.menuOpenSound.openSound = EMenuOpenSound::None;
     const auto layer = kit::Node(root).Fill().Box("Layer").Fill();
     layer.Add<CHudScale>();
+    menu.buttons = layer.Add<CanvasGroup>();
     const auto sheet = layer.Box("Sheet").Dock(anchor::Bottom, SheetHeight);
     menu.UseSheet(sheet.GetRectTransform(), SheetHeight);
 

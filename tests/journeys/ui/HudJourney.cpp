@@ -35,6 +35,22 @@ TEST(Hud, NoButtonLiesOverAnotherOnAnyScreen) {
     }
 }
 
+TEST(Hud, NoButtonOfAMapShowsBehindAWindow) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    for (const auto& [map, way] : {std::pair(EGameMode::City, "WorldHud"), {EGameMode::World, "BackToCity"}}) {
+        game.Enter(map);
+        game.Tap("ContractsHud");
+        game.Wait(1);
+        EXPECT_FALSE(game.Sees("ContractsHud"));
+        EXPECT_FALSE(game.Sees(way));
+        EXPECT_TRUE(game.Sees("CoinsHud"));
+        game.Press(Key::Escape);
+        game.Wait(1);
+        EXPECT_TRUE(game.CanTap("ContractsHud"));
+        EXPECT_TRUE(game.CanTap(way));
+    }
+}
+
 TEST(Hud, GrowsMoreSlowlyThanALargeWindow) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     const auto width = [&] { return RectOf(game.Find("WorldHud")).ScreenRect().width; };

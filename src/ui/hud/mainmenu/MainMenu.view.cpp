@@ -85,8 +85,10 @@ CMainMenu& CMainMenu::Build(GameObject& root) {
     const auto buttons = safeArea.Box("Buttons").Fill();
     buttons.Add<CHudScale>();
 
+    const auto tiles = buttons.Box("Tiles").Fill();
+
     const auto addGroup = [&](EMainMenuButtons group, const char* name, Vec2 hideDirection) {
-        const auto layer = buttons.Box(name).Fill();
+        const auto layer = (group == EMainMenuButtons::TopButtons ? buttons : tiles).Box(name).Fill();
         menu.ButtonsLayout->AddGroup(group, layer, hideDirection);
         return layer;
     };
@@ -131,6 +133,7 @@ CMainMenu& CMainMenu::Build(GameObject& root) {
 
     menu.MarkerManager = screen.Box("Markers").Fill().Hidden().Add<CUiMarkerManager>();
     menu.MenuUnderlay = screen.Part<CMenuUnderlay>("MenuUnderlay");
+    menu.MenuUnderlay->FadeOutBehindMenus(tiles.Add<CanvasGroup>());
     menu.TooltipWithGoTo = screen.Part<CUiTooltipWithGoto>("TooltipWithGoTo");
     menu.InputBlocker = screen.Part<CUiInputBlocker>("InputBlocker");
     return menu;

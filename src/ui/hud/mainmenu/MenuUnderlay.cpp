@@ -141,6 +141,7 @@ void CMenuUnderlay::Enable() {
     canvasGroup->SetShown(true);
     canvasGroup->SetAlpha(0);
     fadeSequence = tweens::Fade(*canvasGroup, 1, UnderlayFadeSeconds).SetEase(Ease::Linear);
+    FadeSurroundings();
 }
 
 void CMenuUnderlay::Disable() {
@@ -151,6 +152,20 @@ void CMenuUnderlay::Disable() {
         tweens::Fade(*canvasGroup, 0, UnderlayFadeSeconds).SetEase(Ease::Linear).OnComplete(Bind(this, [this] {
             PutAway(*canvasGroup);
         }));
+    FadeSurroundings();
+}
+
+void CMenuUnderlay::FadeOutBehindMenus(CanvasGroup& buttons) {
+    surroundings.emplace_back(buttons);
+    buttons.SetAlpha(isActive ? 0 : 1);
+}
+
+void CMenuUnderlay::FadeSurroundings() {
+    std::erase(surroundings, nullptr);
+    for (const Ref<CanvasGroup>& buttons : surroundings) {
+        tweens::Kill(*buttons);
+        tweens::Fade(*buttons, isActive ? 0 : 1, UnderlayFadeSeconds).SetEase(Ease::Linear);
+    }
 }
 
 void CMenuUnderlay::PutAway(CanvasGroup& layer) {

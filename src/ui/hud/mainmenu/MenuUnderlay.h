@@ -23,6 +23,8 @@ public:
     void OnMenuOpen(CMenuBase& menu);
     void OnMenuClose(CMenuBase& menu);
     bool IsActive() const { return isActive; }
+    /// For buttons on the map, which would be ghosts behind a window, cut off by its frame.
+    void FadeOutBehindMenus(CanvasGroup& buttons);
 
     CEvent<> OnStateChanged;
 
@@ -34,12 +36,14 @@ private:
     void ShowCrossFade(float alpha);
     void Enable();
     void Disable();
+    void FadeSurroundings();
     void PutAway(CanvasGroup& layer);
 
     /// Both wander among the menus; the second shows only during a cross-fade.
     Ref<CanvasGroup> canvasGroup;
     Ref<CanvasGroup> helperOverlay;
     std::vector<Ref<CMenuBase>> activeMenus;
+    std::vector<Ref<CanvasGroup>> surroundings;
     Ref<CMainMenu> mainMenu;
     Tween fadeSequence;
     float normalAlpha = 0;
