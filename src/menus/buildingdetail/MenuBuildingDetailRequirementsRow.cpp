@@ -147,16 +147,20 @@ void CMenuBuildingDetailRequirementsRow::TryPulseIfIsNotCompletable() {
     }
 }
 
-void CMenuBuildingDetailRequirementsRow::TryPointAtGoToButton() {
-    if (!IsTaskCompletable()) {
-        detailMenu->PointAt(RectOf(*goToButton), EArrowDirection::DownLeft);
+bool CMenuBuildingDetailRequirementsRow::TryPointAtGoToButton() {
+    if (IsTaskCompletable()) {
+        return false;
     }
+    detailMenu->PointAt(RectOf(*goToButton), EArrowDirection::DownLeft);
+    return true;
 }
 
-void CMenuBuildingDetailRequirementsRow::TryPointAtAdButtonOfMissingMaterial() {
-    if (!IsTaskCompletable() && SpecialItem() != EMaterialId::None) {
-        detailMenu->PointAt(adButton->GetRectTransform(), EArrowDirection::DownLeft);
+bool CMenuBuildingDetailRequirementsRow::TryPointAtAdButtonOfMissingMaterial() {
+    if (IsTaskCompletable() || SpecialItem() == EMaterialId::None) {
+        return false;
     }
+    detailMenu->PointAt(adButton->GetRectTransform(), EArrowDirection::DownLeft);
+    return true;
 }
 
 void CMenuBuildingDetailRequirementsRow::OnBuySpecialItemForAd() {

@@ -30,8 +30,10 @@ public:
     void Repaint(const BuildingUpgradeNeed& need);
     bool IsTaskCompletable() const;
     void TryPulseIfIsNotCompletable();
-    void TryPointAtGoToButton();
-    void TryPointAtAdButtonOfMissingMaterial();
+    /// Whether the row wants something that it could point at. An arrow reaches into the row above, so one row gets
+    /// one.
+    bool TryPointAtGoToButton();
+    bool TryPointAtAdButtonOfMissingMaterial();
 
 private:
     /// What the player has, and what is needed.

@@ -321,9 +321,10 @@ void CMenuBuildingDetailTabUpgrade::HighlightSpeedUpButton() {
 
 void CMenuBuildingDetailTabUpgrade::HighlightUpgradeButtons() {
     if (!AllRequirementsAreCompletable()) {
+        bool isPointing = false;
         for (const auto& row : std::span(requirementRows).first(requirementCount)) {
             row->TryPulseIfIsNotCompletable();
-            row->TryPointAtGoToButton();
+            isPointing = isPointing || row->TryPointAtGoToButton();
         }
         return;
     }
@@ -334,7 +335,9 @@ void CMenuBuildingDetailTabUpgrade::HighlightUpgradeButtons() {
 
 void CMenuBuildingDetailTabUpgrade::PointAtAdButtonOfMissingMaterial() {
     for (const auto& row : std::span(requirementRows).first(requirementCount)) {
-        row->TryPointAtAdButtonOfMissingMaterial();
+        if (row->TryPointAtAdButtonOfMissingMaterial()) {
+            return;
+        }
     }
 }
 

@@ -9,6 +9,8 @@
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/hints/HintArrowController.h"
 
+#include <algorithm>
+
 namespace tramvik {
 
 void CDialogWithRequirementsBase::Construct(CPlayerDataManagerFacade& facade, CMenuManagerGlobal& globalMenus) {
@@ -65,10 +67,12 @@ void CDialogWithRequirementsBase::PointAtAdButtonsOfRowsWithMissingMaterial(CHin
         waitingArrows = arrows;
         return;
     }
-    for (const Ref<CDialogRequirementRow>& row : rows) {
-        if (row->Visible() && row->IsMaterialRequirementRow() && !row->Fulfilled()) {
-            arrows.ShowAt(row->AdButtonRectTransform(), EArrowDirection::DownLeft);
-        }
+    // An arrow reaches into the row above its own, so only the first that wants something gets one.
+    const auto row = std::ranges::find_if(rows, [](const Ref<CDialogRequirementRow>& each) {
+        return each->Visible() && each->IsMaterialRequirementRow() && !each->Fulfilled();
+    });
+    if (row != rows.end()) {
+        arrows.ShowAt((*row)->AdButtonRectTransform(), EArrowDirection::DownLeft);
     }
 }
 
@@ -77,10 +81,10 @@ void CDialogWithRequirementsBase::PointAtNextStep(CHintArrowController& arrows) 
         if (CheckFulfilled(false)) {
             arrows.ShowAt(RectOf(*confirmButton), EArrowDirection::Down, 0);
         }
-        for (const Ref<CDialogRequirementRow>& row : rows) {
-            if (row->Visible() && !row->Fulfilled()) {
-                arrows.ShowAt(row->WaysRectTransform(), EArrowDirection::DownLeft);
-            }
+        const auto row = std::ranges::find_if(
+            rows, [](const Ref<CDialogRequirementRow>& each) { return each->Visible() && !each->Fulfilled(); });
+        if (row != rows.end()) {
+            arrows.ShowAt((*row)->WaysRectTransform(), EArrowDirection::DownLeft);
         }
     }));
 }

@@ -27,6 +27,7 @@
 #include "services/ads/RewardedVideoSource.h"
 #include "support/app/Economy.h"
 #include "support/app/OtherTexts.h"
+#include "support/app/Steps.h"
 #include "ui/ads/AdButton.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/dialogs/CurrencyExchangeMenu.h"
@@ -59,6 +60,8 @@
 #include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/texts/TextWithHyperlinks.h"
 #include "ui/widgets/tooltips/UiTooltipWithGoto.h"
+
+#include <algorithm>
 
 #include <gtest/gtest.h>
 
@@ -342,6 +345,18 @@ TEST_F(MenusJourney, ThePayButtonHidesWithoutAVariant) {
     game.Shot("requirements");
     EXPECT_FALSE(game.Sees("Requirement2/Pay"));
     EXPECT_TRUE(game.CanTap("Requirement3/Help"));
+}
+
+TEST_F(MenusJourney, OfTheRowsThatWantSomethingTheFirstIsPointedAt) {
+    auto& arrows = game.Get<CHintArrowController>();
+    auto& dialog = OpenCosts({SCurrency{ECurrency::SoftCurrency, 1}, SMaterial{EMaterialId::PlaneEngine1, 90},
+                              SMaterial{EMaterialId::PlaneEngine2, 90}, SMaterial{EMaterialId::PlaneEngine3, 90}});
+    dialog.PointAtAdButtonsOfRowsWithMissingMaterial(arrows);
+    game.Wait(1);
+    game.Shot("requirements-video");
+    const auto shown = arrows.Object().FindAllInChildren<CHintArrow>();
+    EXPECT_EQ(std::ranges::count_if(shown, [](const CHintArrow* arrow) { return arrow->IsInUse(); }), 1);
+    EXPECT_TRUE(ArrowPointsAt(game, "Requirement2/Ad"));
 }
 
 TEST_F(MenusJourney, HardCurrencyIsExchangedForSoftCurrencyOnly) {
