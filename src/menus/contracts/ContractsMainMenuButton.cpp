@@ -19,7 +19,8 @@ const CMainMenuButtonRegistration contractsButtonRegistration(EMainMenuButton::C
 CContractsMainMenuButton& CContractsMainMenuButton::Build(GameObject& root) {
     auto& button = root.Add<CContractsMainMenuButton>();
     button.claimMarker = CUiMarkerWrapper(root);
-    button.newMarker = CUiMarkerWrapper(kit::Node(root).Box("NewMarkerHolder").Size(24, 24).At(anchor::TopLeft));
+    // The marker grows to the left, and the screen's edge is near.
+    button.newMarker = CUiMarkerWrapper(kit::Node(root).Box("NewMarkerHolder").Size(40, 24).At(anchor::TopLeft));
     return button;
 }
 

@@ -69,7 +69,8 @@ void CLiveEventMenuButton::CountdownTick() {
 }
 
 std::string CLiveEventMenuButton::CountdownText() const {
-    return TileTimeOf(playerDataFacade->LiveEvents->EventUnlockTime(), playerDataFacade->LiveEvents->EventLockTime());
+    const CPlayerDataLiveEventsManager& events = *playerDataFacade->LiveEvents;
+    return TileTimeOf(*countdown, events.EventUnlockTime(), events.EventLockTime());
 }
 
 int CLiveEventMenuButton::MarkerValue() const {

@@ -57,7 +57,8 @@ void CWeekendMiniEventMenuButton::Refresh() {
 }
 
 std::string CWeekendMiniEventMenuButton::CountdownText() const {
-    return TileTimeOf(*weekendMiniEventManager->EventStartTime(), *weekendMiniEventManager->EventLockTime());
+    return TileTimeOf(*countdown, *weekendMiniEventManager->EventStartTime(),
+                      *weekendMiniEventManager->EventLockTime());
 }
 
 void CWeekendMiniEventMenuButton::SetMarker() {

@@ -62,6 +62,8 @@ TEST(WeekendMenu, AWeekendIsAnnouncedStartsScoresLocksAndPaysOnce) {
                   }});
     CloseOffers(game);
     game.Shot("weekend-announced-hud");
+    EXPECT_TRUE(game.Sees("WeekendHud/Clock"));
+    EXPECT_EQ(game.Text("WeekendHud/Time").find('\n'), std::string::npos);
     game.Tap("WeekendHud");
     game.Wait(1);
     game.Shot("weekend-announced");
