@@ -19,39 +19,40 @@ kit::Node FloatingButton(const kit::Node& parent, std::string name) {
 
 CTransportPassRewardsNavigationIcon& CTransportPassRewardsNavigationIcon::Build(GameObject& root) {
     auto& icon = root.Add<CTransportPassRewardsNavigationIcon>();
-    const auto bubble = FloatingButton(kit::Node(root), "NextSpecial").Pad(theme::GapSmall).Row(0);
+    const auto bubble = FloatingButton(kit::Node(root).Row(0).Hug(), "NextSpecial").Pad(theme::GapSmall).Row(0);
     OnTap(bubble, Bind(&icon, &CTransportPassRewardsNavigationIcon::OnNavigationSpecial));
     icon.face = bubble;
-    icon.picture = bubble.Icon("Picture", 84);
+    icon.picture = bubble.Icon("Picture", theme::IconMedium);
     bubble.Icon("Arrow", theme::IconSmall, Symbol::Right).Tint(theme::Navigate);
     return icon;
 }
 
 CTransportPassRewardsNavigation& CTransportPassRewardsNavigation::Build(GameObject& root) {
     auto& navigation = root.Add<CTransportPassRewardsNavigation>();
+    // On the rail, where they cover no reward.
     const kit::Node box(root);
-    const auto trainButton = [&](std::string name, Vec2 side) {
-        const auto button = FloatingButton(box, std::move(name)).Row(2).Pad(theme::GapSmall).At(side);
+    const auto rightEnd = box.Row("RightEnd", theme::GapSmall).Hug().At(anchor::Right, {-theme::GapSmall, 0});
+    const auto trainButton = [&](const kit::Node& place, std::string name, Symbol way) {
+        const auto button = FloatingButton(place, std::move(name)).Row(2).Pad(theme::GapSmall).Hidden();
         OnTap(button, Bind(&navigation, &CTransportPassRewardsNavigation::OnNavigationTrain));
-        const auto arrow = [&](Vec2 end, Symbol sign) {
-            if (side == end) {
+        const auto arrow = [&](Symbol sign) {
+            if (sign == way) {
                 button.Icon("Arrow", theme::IconSmall, sign).Tint(theme::Navigate);
             }
         };
-        arrow(anchor::Left, Symbol::Left);
+        arrow(Symbol::Left);
         button.Icon("Train", theme::IconMedium, IconRecipe{.emoji = "🚂", .mirrored = true});
         button.Label("Number", theme::Strong);
-        arrow(anchor::Right, Symbol::Right);
-        return button.Hidden();
+        arrow(Symbol::Right);
+        return button;
     };
-    const auto left = trainButton("TrainLeft", anchor::Left);
-    const auto right = trainButton("TrainRight", anchor::Right);
+    const auto left = trainButton(box, "TrainLeft", Symbol::Left).At(anchor::Left, {theme::GapSmall, 0});
+    const auto right = trainButton(rightEnd, "TrainRight", Symbol::Right);
     navigation.leftTrainButton = left;
     navigation.rightTrainButton = right;
     navigation.leftNumber = left["Number"];
     navigation.rightNumber = right["Number"];
-    navigation.specialNavigationIcon =
-        box.Part<CTransportPassRewardsNavigationIcon>("Special").At(anchor::TopRight, {-theme::GapSmall, -80});
+    navigation.specialNavigationIcon = rightEnd.Part<CTransportPassRewardsNavigationIcon>("Special");
     return navigation;
 }
 
