@@ -95,9 +95,15 @@ void ButtonFace::HidePrice() {
     price->Object().SetActive(false);
 }
 
+void ButtonFace::SetPayable(bool value) {
+    isPayable = value;
+    Repaint();
+}
+
 void ButtonFace::Repaint() {
     // Neither a group above nor the lock of a menu's transition turns the button grey.
-    const Look look{control->LooksInteractable() ? role : Role::Unavailable, control->State() == ControlState::Pressed};
+    const bool isGrey = !control->LooksInteractable() || (role == Role::Confirm && !isPayable);
+    const Look look{isGrey ? Role::Unavailable : role, control->State() == ControlState::Pressed};
     if (std::exchange(shown, look) == look) {
         return;
     }

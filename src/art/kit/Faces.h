@@ -49,6 +49,8 @@ public:
     void SetIcon(const Picture& picture);
     void SetPrice(const Picture& currency, std::string_view amount);
     void HidePrice();
+    /// A green button turns grey while its price cannot be paid.
+    void SetPayable(bool value);
 
 private:
     struct Look {
@@ -69,6 +71,7 @@ private:
     Ref<Image> priceIcon;
     Ref<Label> price;
     Role role;
+    bool isPayable = true;
     std::optional<Look> shown;
 };
 

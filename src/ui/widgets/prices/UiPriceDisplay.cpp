@@ -1,5 +1,6 @@
 #include "ui/widgets/prices/UiPriceDisplay.h"
 
+#include "art/kit/Faces.h"
 #include "art/kit/Node.h"
 #include "art/kit/Words.h"
 #include "art/theme/Theme.h"
@@ -81,6 +82,9 @@ bool CUiPriceDisplay::HasEnough() const {
 void CUiPriceDisplay::Refresh() {
     const bool hasEnough = HasEnough();
     text->SetColor(hasEnough ? enoughColor : CValueFormatter::InsufficientColor());
+    if (auto* button = Object().Find<kit::ButtonFace>()) {
+        button->SetPayable(hasEnough);
+    }
     if (isOnColor) {
         // Red needs a rim to be read on a coloured button.
         const TextStyle style = text->Style();
