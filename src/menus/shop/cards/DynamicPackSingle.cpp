@@ -20,6 +20,11 @@
 
 namespace tramvik {
 
+CShopMenuDynamicPackSingle::EPlace CShopMenuDynamicPackSingle::PlaceFor(const CDataDynamicOffer& offer) {
+    constexpr int MostSideBySide = 2;
+    return offer.HasVehicle() || shop::CountGoods(offer) > MostSideBySide ? EPlace::Alone : EPlace::AloneNarrow;
+}
+
 void CShopMenuDynamicPackSingle::Construct(CGameModeManager& gameModes) {
     gameModeManager = gameModes;
 }

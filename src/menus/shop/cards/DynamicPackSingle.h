@@ -17,6 +17,8 @@ public:
     enum class EPlace {
         /// A card of its own, with its goods in rows.
         Alone,
+        /// The same for one thing or two, half as wide.
+        AloneNarrow,
         /// One of the offers of a `CShopMenuDynamicPackMulti`, with its goods in a column.
         Partial,
         /// In the menu of the live event, as `Alone` but never covered.
@@ -25,6 +27,8 @@ public:
 
     static constexpr float PartialWidth = 300;
 
+    /// How much room an offer of its own needs.
+    static EPlace PlaceFor(const CDataDynamicOffer& offer);
     static CShopMenuDynamicPackSingle& Build(GameObject& root, EPlace place);
 
     void Construct(CGameModeManager& gameModes);

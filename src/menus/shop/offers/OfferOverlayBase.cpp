@@ -23,6 +23,10 @@ void COfferOverlayBase::Init(std::string guid) {
     if (face) {
         face->SetColor(CoverColor());
     }
+    if (const SpritePtr content = gift ? Content() : nullptr) {
+        gift->SetSprite(content);
+        gift->SetColor(theme::Ink);
+    }
     Refresh();
 }
 

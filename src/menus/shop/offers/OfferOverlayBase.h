@@ -3,6 +3,7 @@
 #include "art/kit/Words.h"
 #include "engine/events/Event.h"
 #include "platform/base/Color.h"
+#include "platform/canvas/Image.h"
 #include "platform/canvas/UiComponent.h"
 #include "platform/canvas/events/PointerEvent.h"
 #include "platform/scene/Injection.h"
@@ -36,7 +37,7 @@ public:
     virtual bool IsAvailable() const = 0;
     bool IsFadingOut() const { return fadeOutTween.IsActive(); }
     /// What an arrow points at: the gift, so that it does not stand over what is above the card.
-    RectTransform& HintTarget() const { return gift ? *gift : GetRectTransform(); }
+    RectTransform& HintTarget() const { return gift ? gift->GetRectTransform() : GetRectTransform(); }
 
     /// What it covers, if that is not to be drawn meanwhile.
     Ref<CanvasGroup> obscuredCG;
@@ -50,6 +51,8 @@ protected:
     void UseCover(const kit::Node& cover, Ref<RectTransform> text);
 
     virtual Color CoverColor() const;
+    /// What the offer is about, whose silhouette takes the gift's place. Null keeps the gift.
+    virtual SpritePtr Content() const { return nullptr; }
     /// Asks the offer's manager to lift the cover. The gift flies from `particlesSource`.
     virtual void Reveal(RectTransform* particlesSource) = 0;
 
@@ -65,7 +68,7 @@ private:
     Ref<CanvasGroup> canvasGroup;
     /// Both are empty on a cover with a look of its own.
     Ref<Graphic> face;
-    Ref<RectTransform> gift;
+    Ref<Image> gift;
     Ref<RectTransform> textTransform;
     Ref<RectTransform> particleStart;
     CUiMarkerWrapper marker;

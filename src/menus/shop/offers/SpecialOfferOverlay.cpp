@@ -3,6 +3,7 @@
 #include "art/theme/Theme.h"
 #include "config/store/InAppPricer.h"
 #include "menus/shop/offers/OfferSales.h"
+#include "menus/shop/rewards/OfferGoods.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
@@ -28,6 +29,11 @@ Color CSpecialOfferOverlay::CoverColor() const {
     const auto offerSet = facade->Store->GetDynamicOfferSet(offerGuid);
     const auto color = offerSet ? Color::Parse(offerSet->First().Color1) : std::nullopt;
     return color ? theme::Lighter(*color, 0.2f) : COfferOverlayBase::CoverColor();
+}
+
+SpritePtr CSpecialOfferOverlay::Content() const {
+    const auto offerSet = facade->Store->GetDynamicOfferSet(offerGuid);
+    return offerSet ? shop::PictureOf(offerSet->First()) : nullptr;
 }
 
 void CSpecialOfferOverlay::Reveal(RectTransform* particlesSource) {

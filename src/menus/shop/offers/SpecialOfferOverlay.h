@@ -18,6 +18,7 @@ public:
 private:
     /// The offer's own, so that a row of new offers promises different things.
     Color CoverColor() const override;
+    SpritePtr Content() const override;
     void Reveal(RectTransform* particlesSource) override;
     void SendViewAnalytics(const CDataDynamicOfferSet& offerSet) const;
 

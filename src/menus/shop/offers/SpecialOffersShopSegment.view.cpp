@@ -47,7 +47,7 @@ CSpecialOffersShopSegment::GenericCardOf(const CDataDynamicOfferSet& offerSet) {
     const std::string& name = offerSet.First().OfferName;
     if (offerSet.IsSingle()) {
         return Template<CShopMenuDynamicPackSingle>(name, &CShopMenuDynamicPackSingle::Build,
-                                                    CShopMenuDynamicPackSingle::EPlace::Alone);
+                                                    CShopMenuDynamicPackSingle::PlaceFor(offerSet.First()));
     }
     return Template<CShopMenuDynamicPackMulti>(name, &CShopMenuDynamicPackMulti::Build);
 }

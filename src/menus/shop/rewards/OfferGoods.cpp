@@ -2,7 +2,9 @@
 
 #include "config/ConfigStatic.h"
 #include "config/rewards/ConfigStaticRewards.h"
+#include "core/assets/Looks.h"
 #include "engine/logging/Debug.h"
+#include "platform/base/Lists.h"
 #include "playerdata/store/DataDynamicOffer.h"
 
 namespace tramvik {
@@ -13,6 +15,21 @@ OrderedMap<ERewardId, int> shop::CountCrates(const CDataDynamicOffer& offer) {
         ++counts[crate];
     }
     return counts;
+}
+
+int shop::CountGoods(const CDataDynamicOffer& offer) {
+    return CountOf(offer.Buildings) + CountOf(offer.Vehicles) + CountOf(CountCrates(offer)) + CountOf(offer.Materials) +
+           CountOf(offer.Currencies) + CountOf(offer.Dispatchers);
+}
+
+SpritePtr shop::PictureOf(const CDataDynamicOffer& offer) {
+    return !offer.Buildings.empty()     ? SpriteOf(offer.Buildings.front())
+           : !offer.Vehicles.empty()    ? SpriteOf(offer.Vehicles.front())
+           : !offer.Rewards.empty()     ? SpriteOf(offer.Rewards.front())
+           : !offer.Materials.empty()   ? SpriteOf(offer.Materials.front().Id)
+           : !offer.Currencies.empty()  ? SpriteOf(offer.Currencies.front().Id)
+           : !offer.Dispatchers.empty() ? SpriteOf(offer.Dispatchers.front().Id)
+                                        : nullptr;
 }
 
 bool shop::ExpectCrate(ERewardId reward) {
