@@ -16,7 +16,7 @@ void CUiNameTagCityPromotion::Init(CUiNameTagManagerBase& owner, int tagIndex) {
 }
 
 void CUiNameTagCityPromotion::OnLanguageChanged() {
-    infoText->SetText("<uppercase>" + Tr("Generic.Free") + "</uppercase>");
+    infoText->SetText(Tr("Generic.Free"));
 }
 
 void CUiNameTagCityPromotion::OnNameTagSpawned(const CNameTagDataBase& data) {

@@ -24,10 +24,6 @@ constexpr float LoadingZoomScale = 3;
 /// Whole bars a second.
 constexpr float LoadingBarSpeed = 4;
 
-std::string LoadingLabel(std::string_view key) {
-    return "<uppercase>" + Tr(key) + "</uppercase>";
-}
-
 /// Unpacking is the first half of the bar, and the scenes are the second.
 float LoadedShare(const CLoadingProgressData& progress) {
     return (progress.BundleUnpackProgress() + (progress.BundleUnpackSuccess ? progress.SceneLoadProgress() : 0)) / 2;
@@ -97,7 +93,7 @@ Routine CUiLoadingScreen::FollowProgress(std::shared_ptr<const CLoadingProgressD
             co_return;
         }
         if (progress->BundleDownloadProcessing() && progress->SizeToDownloadInMb() > 0) {
-            labelText->SetText(LoadingLabel("LoadingScreen.DownloadingGameContent"));
+            labelText->SetText(Tr("LoadingScreen.DownloadingGameContent"));
             progressSlider->SetValue(progress->BundleDownloadProgress());
             progressText->SetText(progress->DownloadText());
         } else {
@@ -110,7 +106,7 @@ Routine CUiLoadingScreen::FollowProgress(std::shared_ptr<const CLoadingProgressD
 }
 
 void CUiLoadingScreen::ShowPercent(float share) {
-    labelText->SetText(LoadingLabel("LoadingScreen.LoadingScenes"));
+    labelText->SetText(Tr("LoadingScreen.LoadingScenes"));
     progressSlider->SetValue(share);
     progressText->SetText(Format("{0}%", CMath::RoundToInt(share * 100)));
 }

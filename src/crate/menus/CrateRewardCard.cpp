@@ -88,7 +88,7 @@ void CCrateRewardCard::Fill(ERarity shownRarity, SpritePtr sprite, const std::st
     rarityIcon->SetRarity(rarity, EFlagType::Vertical);
     picture->SetSprite(std::move(sprite));
     rarityText->Object().SetActive(hasRarity);
-    rarityText->SetText(hasRarity ? "<uppercase>" + NameOf(rarity) + "</uppercase>" : "");
+    rarityText->SetText(hasRarity ? NameOf(rarity) : "");
     rarityText->SetColor(theme::RarityColor(rarity).Shaded(0.8f));
     rewardName->SetText(title);
     kindIcon->Object().SetActive(kind != nullptr);

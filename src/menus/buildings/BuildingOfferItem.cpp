@@ -113,7 +113,7 @@ void CBuildingOfferItem::ShowLook() {
     outline->Object().SetActive(IsRevealed());
     const char* key =
         isEvent ? "BuildingsMenu.DailyBuildingOffer.EventTitle" : "BuildingsMenu.DailyBuildingOffer.Title";
-    offerTitle->SetText(Format("<uppercase>{0}</uppercase>", Tr(key)));
+    offerTitle->SetText(Tr(key));
 }
 
 void CBuildingOfferItem::OnOverlayFadeOut() {

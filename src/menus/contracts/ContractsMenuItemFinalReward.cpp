@@ -48,7 +48,7 @@ void CContractsMenuItemFinalReward::Set(const CConfigStaticStoryContractFinalRew
         const CConfigStaticVehicleItem& row = table.RequireVehicle(reward.VehicleId);
         picture->SetSprite(SpriteOf(reward.VehicleId));
         rarityMark->SetColor(CResources::Instance().Rarity[row.Rarity].rarityColor);
-        rarityName->SetText(Format("<uppercase>{0}</uppercase>", NameOf(row.Rarity)));
+        rarityName->SetText(NameOf(row.Rarity));
         capacity->SetText(
             CValueFormatter::ToStringProgress(table.GetInitialCapacity(row.Rarity), table.GetMaxCapacity(row)));
     } else {

@@ -44,8 +44,7 @@ void CLiveEventLeaderboardRewardHeader::Set(const CLiveEventLeaderboardRewardIte
     tint->SetTint(look);
     const int first = band.LowestTier + 1;
     const int last = band.HighestTier + 1;
-    tierNumber->SetText(first == 1
-                            ? Format("<uppercase>{0}</uppercase>", Tr("LiveEvent.LeaderboardRewardsMenu.Top", "1"))
+    tierNumber->SetText(first == 1      ? Tr("LiveEvent.LeaderboardRewardsMenu.Top", "1")
                         : band.IsLast   ? Format("{0}+", first)
                         : first == last ? Format("{0}", first)
                                         : Format("{0}-{1}", first, last));

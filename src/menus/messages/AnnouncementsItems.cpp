@@ -53,7 +53,7 @@ void CAnnouncementsCard::Show(const SpritePtr& picture, Color color, std::int64_
     icon->SetSprite(picture);
     background->SetColor(color);
     date->SetText(DateText(creationDate, CBaseGameShortcut::EpochTime()));
-    header->SetText("<uppercase>" + RichText::Escape(title) + "</uppercase>");
+    header->SetText(RichText::Escape(title));
     button->Object().Get<kit::ButtonFace>().SetCaption(buttonText);
 }
 

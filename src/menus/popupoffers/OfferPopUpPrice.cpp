@@ -31,7 +31,7 @@ void COfferPopUpPrice::Construct(CInAppPricer& pricer) {
 void COfferPopUpPrice::Set(const CDataDynamicOffer& offer) {
     button->SetOffer(offer);
     if (offer.HasVehicle()) {
-        button->SetCaption(Format("<uppercase>{0}</uppercase>", Tr("ShopMenu.SpecialOffers.PremiumVehicle.SeeOffer")));
+        button->SetCaption(Tr("ShopMenu.SpecialOffers.PremiumVehicle.SeeOffer"));
     }
     SetFakePrice(offer);
 }

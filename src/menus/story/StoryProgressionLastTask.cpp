@@ -44,7 +44,7 @@ void CStoryProgressionLastTask::Refresh(const CPlayerDataProgressManager& progre
     newRegionImage->SetSprite(CResources::Instance().Regions[next].StoryProgressionImage());
     title->SetText(
         Format("{0} {1} - <nobr>{2}</nobr>", Tr("Generic.Region"), regions.GetRegionIndex(next), NameOf(next)));
-    onLevelText->SetText(Format("<uppercase>{0}</uppercase>", Tr("StoryProgressionMenu.NewRegion.OnLevel", level)));
+    onLevelText->SetText(Tr("StoryProgressionMenu.NewRegion.OnLevel", level));
     slider->SetValue(static_cast<float>(progress.Level()) / static_cast<float>(level));
     sliderText->SetText(CValueFormatter::ToStringProgress(progress.Level(), level));
 }

@@ -68,10 +68,6 @@ std::optional<SVehicleInformation> InformationOf(const CPlayerDataVehicleDecorat
                                  : SVehicleInformation{"🏆", "VehicleDetail.FullyEvolved"};
 }
 
-std::string InCapitals(const std::string& text) {
-    return "<uppercase>" + text + "</uppercase>";
-}
-
 } // namespace
 
 void CVehicleDetailItemTemplate::Init(CVehicleDetailMenu& menu) {
@@ -111,7 +107,7 @@ void CVehicleDetailItemTemplate::ShowIdentity() {
     tabVehicleIcon->SetSprite(SpriteOf(row.Type));
     tabVehicleName->SetText(NameOf(id));
     rarityIcon->SetRarity(row.Rarity, EFlagType::Horizontal, row.IsBoosted);
-    rarityText->SetText(InCapitals(NameOf(row.Rarity)));
+    rarityText->SetText(NameOf(row.Rarity));
     regionNumberIcon->SetRegionNumber(ToUnderlying(vehicle ? vehicle->VehicleRegion() : row.Region));
 }
 
@@ -148,7 +144,7 @@ void CVehicleDetailItemTemplate::ShowUpgradeState(bool animate) {
     informationTable->SetActive(information.has_value());
     if (information) {
         informationTableIcon->SetSprite(IconSprite(information->emoji));
-        informationTableText->SetText(InCapitals(Tr(information->key)));
+        informationTableText->SetText(Tr(information->key));
         upgradeButtonTweener->Stop();
         return;
     }

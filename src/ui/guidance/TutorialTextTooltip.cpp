@@ -50,8 +50,7 @@ void CTutorialTextTooltip::Reveal() {
     const STutorialTooltipData& data = lastTooltipData;
     if (!data.textContent.empty()) {
         textHolderGraphics->Object().SetActive(true);
-        text->SetText(Format("<uppercase>{0}</uppercase>", data.isLocalized ? Tr(data.textContent) : data.textContent),
-                      false);
+        text->SetText(data.isLocalized ? Tr(data.textContent) : data.textContent, false);
         BalanceLines(*textHolderGraphics, text->Object().Get<Label>(), 520, 360);
         RuleLines();
         text->DoPlayAnim();

@@ -93,7 +93,7 @@ TEST(InboxJourney, WhatANewerServerSendsIsShownAsFarAsItCanBe) {
     EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), before + 2500);
     game.Tap("Message/Close");
     game.Tap("CommunityTab");
-    game.WaitFor("FROM THE FUTURE");
+    game.WaitFor("From the future");
     game.Shot("community-of-unknown-type");
 }
 

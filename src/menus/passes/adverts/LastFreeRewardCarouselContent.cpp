@@ -67,7 +67,7 @@ void CLastFreeRewardCarouselContent::SetVehicle(EVehicleId vehicle) {
 void CLastFreeRewardCarouselContent::SetRarity(ERarity value) {
     // A crate of several rarities has no flag.
     if (std::has_single_bit(static_cast<unsigned>(value))) {
-        rarity.Show(Format("<uppercase>{0}</uppercase>", CResources::Instance().Rarity[value].RarityName()));
+        rarity.Show(CResources::Instance().Rarity[value].RarityName());
         rarityIcon->SetRarity(value);
     }
 }

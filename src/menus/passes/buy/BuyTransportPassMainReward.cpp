@@ -18,14 +18,6 @@
 
 namespace tramvik {
 
-namespace {
-
-std::string RarityCaption(ERarity rarity) {
-    return Format("<uppercase>{0}</uppercase>", CResources::Instance().Rarity[rarity].RarityName());
-}
-
-} // namespace
-
 void CBuyTransportPassMainReward::Construct(CGameModeManager& modes, CPlayerDataProgressManager& progress) {
     gameModeManager = modes;
     progressManager = progress;
@@ -69,7 +61,7 @@ void CBuyTransportPassMainReward::SetVehicle(EVehicleId vehicle) {
     const CConfigVehicle& look = CResources::Instance().Vehicles[vehicle];
     const ERarity rarity = CConfigStatic::Vehicles().RequireVehicle(vehicle).Rarity;
     vehicleIcon->SetSprite(look.VehicleImage());
-    vehicleRarityText->SetText(RarityCaption(rarity));
+    vehicleRarityText->SetText(CResources::Instance().Rarity[rarity].RarityName());
     vehicleRarityIcon->SetRarity(rarity);
     title->SetText(look.vehicleName);
     Show(*vehicleCG);
@@ -81,7 +73,7 @@ void CBuyTransportPassMainReward::SetCrate(ERewardId crate) {
     crateIcon->SetSprite(look.CrateIcon());
     rarityCrateCG->Object().SetActive(isOfOneRarity);
     if (isOfOneRarity) {
-        crateRarityText->SetText(RarityCaption(look.rarity));
+        crateRarityText->SetText(CResources::Instance().Rarity[look.rarity].RarityName());
         crateRarityIcon->SetRarity(look.rarity);
     }
     title->SetText(look.Name());

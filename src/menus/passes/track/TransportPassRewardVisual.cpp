@@ -21,10 +21,6 @@ namespace {
 
 constexpr float ClaimSeconds = 0.5f;
 
-std::string UpperCase(const std::string& text) {
-    return "<uppercase>" + text + "</uppercase>";
-}
-
 /// Keeps the name of any event to one line.
 constexpr float FrameTitleSize = 20;
 
@@ -71,8 +67,8 @@ void CTransportPassRewardVisual::ShowBundle(const CRewardConstant& bundle, int a
         const CConfigStaticVehicle& vehicles = CConfigStatic::Vehicles();
         const EVehicleId id = bundle.vehicles.front().vehicleId;
         rarity = vehicles.RequireVehicle(id).Rarity;
-        caption->SetText(Format("{0}\n{1}/{2}", UpperCase(NameOf(rarity)), vehicles.GetInitialCapacity(rarity),
-                                vehicles.GetMaxCapacity(id)));
+        caption->SetText(
+            Format("{0}\n{1}/{2}", NameOf(rarity), vehicles.GetInitialCapacity(rarity), vehicles.GetMaxCapacity(id)));
     } else if (bundle.HasBuildingReward()) {
         caption->SetText(NameOf(bundle.buildings.front().buildingId));
     } else if (bundle.HaveFrameReward()) {

@@ -90,7 +90,7 @@ bool CShopMenuSpecialOfferVehicle::ShouldBeVisible() const {
 }
 
 void CShopMenuSpecialOfferVehicle::SetPrice() {
-    price->SetText(Format("<uppercase>{0}</uppercase>", Tr("ShopMenu.SpecialOffers.PremiumVehicle.SeeOffer")));
+    price->SetText(Tr("ShopMenu.SpecialOffers.PremiumVehicle.SeeOffer"));
 }
 
 void CShopMenuSpecialOfferVehicle::Set(bool animate) {
@@ -103,7 +103,7 @@ void CShopMenuSpecialOfferVehicle::Set(bool animate) {
     capacity->SetText(CValueFormatter::ToStringProgress(vehicles.GetInitialCapacity(vehicle.Rarity),
                                                         vehicles.GetMaxCapacity(vehicle)));
     boostedInfoButton->SetActive(vehicle.IsBoosted);
-    rarity->SetText(Format("<uppercase>{0}</uppercase>", NameOf(vehicle.Rarity)));
+    rarity->SetText(NameOf(vehicle.Rarity));
     rarityIcon->SetRarity(vehicle.Rarity, EFlagType::Horizontal, vehicle.IsBoosted);
     ShowExtraRewards();
 }

@@ -25,8 +25,7 @@ void CCurrencyShopItemBackground::SetVisual() {
     bg->SetColor(shop::Backdrop(color));
     bgFx->SetColor(Has(Favourite) ? Color::Clear : shop::Glow(color));
     mostPopular->Object().SetActive(Has(Favourite) || Has(BestValue));
-    mostPopularText->SetText(
-        Format("<uppercase>{0}</uppercase>", Tr(Has(Favourite) ? "Shop.MostPopular" : "Shop.BestValue")));
+    mostPopularText->SetText(Tr(Has(Favourite) ? "Shop.MostPopular" : "Shop.BestValue"));
 
     rays->Object().SetActive(Has(Favourite));
     if (Has(Favourite)) {

@@ -232,8 +232,7 @@ void CDispatcherTemporaryShopItem::ShowLocked() {
     const bool isLocked = required != EDispatcher::None;
     locked->SetActive(isLocked && !countdown->IsRunning());
     if (isLocked) {
-        lockedText->SetText(
-            Format("<uppercase>{0}</uppercase>", Tr("DispatchersMenu.BuyRequiredFirst", NameOf(required))));
+        lockedText->SetText(Tr("DispatchersMenu.BuyRequiredFirst", NameOf(required)));
     }
     shortTerm.button->SetLocked(isLocked);
     longTerm.button->SetLocked(isLocked);

@@ -44,7 +44,7 @@ void COfferBuyButton::SetOffer(const CDataDynamicOffer& offer) {
         ShowVideoPrice();
         break;
     case EOfferPayment::Free:
-        SetCaption(Format("<uppercase>{0}</uppercase>", Tr("Generic.Free")));
+        SetCaption(Tr("Generic.Free"));
         isFree = true;
         break;
     }

@@ -29,9 +29,8 @@ void CLeagueCover::SetTitle() {
         return;
     }
     const int tier = CConfigStaticLeagues::GetIndexes(currentLeague).first;
-    title->SetText(Format(
-        "<uppercase>{0}</uppercase>",
-        CTranslationLibrary::GetTranslationText(ETranslationLibraryVariable::LeagueName, ToUnderlying(currentLeague))));
+    title->SetText(
+        CTranslationLibrary::GetTranslationText(ETranslationLibraryVariable::LeagueName, ToUnderlying(currentLeague)));
     title->SetColor(CResources::Instance().ConfigColors.League.at(static_cast<size_t>(tier)).Dark);
 }
 
