@@ -4,6 +4,7 @@
 
 namespace tramvik {
 
+class CDataDynamicOffer;
 class CGameModeManager;
 class COfferBuyButton;
 class COfferCardFace;

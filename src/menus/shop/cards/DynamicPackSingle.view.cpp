@@ -35,7 +35,7 @@ CShopMenuDynamicPackSingle& CShopMenuDynamicPackSingle::Build(GameObject& root, 
     const bool hasNarrowFoot = card.isPartial || isNarrow;
     card.rewards = stage.Part<CShopMenuDynamicPackSingleReward>("Goods", flow)
                        .Fill({.bottom = hasNarrowFoot ? BuysLeftHeight : 0});
-    const Vec2 middle = card.isPartial ? anchor::Right : anchor::Center;
+    const Vec2 middle = hasNarrowFoot ? anchor::Right : anchor::Center;
     card.valueStickerUp = stage.Part<CValueMultiplierSticker>("Sticker").At(anchor::TopRight, {-8, 0});
     card.valueStickerCenter = stage.Part<CValueMultiplierSticker>("MiddleSticker").At(middle);
 
