@@ -1,3 +1,4 @@
+#include "art/theme/Theme.h"
 #include "city/landscape/CityLayout.h"
 #include "config/ConfigStatic.h"
 #include "config/regions/ConfigStaticRegions.h"
@@ -8,6 +9,8 @@
 #include "menus/cargoterminal/CurrencySourceMenus.h"
 #include "navigation/GoToController.h"
 #include "platform/base/Lists.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/Shape.h"
 #include "platform/canvas/controls/Button.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -263,6 +266,7 @@ TEST(TradeCenterMenu, AnOfferThatCannotBePaidSaysWhatIsMissingAndAMaterialPaysTo
         game.WaitFor(Tr(text));
     }
     game.Shot("trade-too-dear");
+    EXPECT_EQ(game.Find("ForKeys/Cost/Face").Get<Image>().GetShape()->bottom, theme::Disabled);
     game.Tap("ForCash/Buy");
     game.Wait(1);
     const auto& menus = game.Get<CMenuManagerGlobal>().OpenedMenus();
