@@ -48,11 +48,11 @@ TEST(GameModes, SwitchThroughTheLoadingScreenAndKeepTheMainScenes) {
 }
 
 TEST(GameModes, NothingElseLoadsOnceTheGameLoadsItselfAnew) {
-    Journey game(ModesPlayer);
+    // On a slow device the loading screen covers everything within a frame.
+    Journey game({.preset = ModesPlayer, .screen = {.frameSeconds = 0.25f}});
     CBaseGameErrorManager::RestartGame();
     game.Get<CGameModeManager>().LoadGameMode(EGameMode::World);
-    // A device that wakes up makes up for its sleep in one frame.
-    game.Skip(1);
+    game.Wait(1);
     game.WaitUntilInGame();
     EXPECT_EQ(game.Mode(), EGameMode::City);
 }

@@ -33,11 +33,12 @@ void CPlayerDataContractsLeaguePremiumEnabled::OnPremiumLeaguePassEnabled(bool i
         return;
     }
     for (const auto& contract : GetPremiumLeagueContracts()) {
-        if (isExtra) {
-            facade->Contracts->NotifyContractIsAvailable(*contract);
-        } else {
+        if (!isExtra) {
             facade->Contracts->OnPremiumLeagueContractChange.Invoke(
                 *contract, EPremiumContractChangeState::BuyNonExtraPremiumPass);
+        } else if (!contract->Contract->HasReceivedGoods()) {
+            // A begun one has been open all the while.
+            facade->Contracts->NotifyContractIsAvailable(*contract);
         }
     }
 }

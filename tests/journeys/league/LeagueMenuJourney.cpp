@@ -355,6 +355,29 @@ TEST(LeagueMenu, ABegunContractOfThePremiumPassOutlastsIt) {
     EXPECT_TRUE(game.Managers().Contracts->GetContract(id)->AllMaterialTransported());
 }
 
+TEST(LeagueMenu, PremiumPlusOpensTheContractsThatAreNotOpenYet) {
+    Journey game(InLeague(ELeague::Bronze1, [](sandbox::SPlayer& player) {
+        bool isBegun = true;
+        for (CContractItemDto& contract : player.state.Contracts.Contracts) {
+            if (contract.Type == EContractType::League) {
+                contract.Tag = EContractTag::LeaguePremium;
+                contract.RemainingMaterialAmount -= std::exchange(isBegun, false) ? 1 : 0;
+            }
+        }
+    }));
+    const CPlayerDataContractsManager& contracts = *game.Managers().Contracts;
+    const auto isOpen = [&](const auto& contract) { return contracts.IsContractAvailable(contract->Id()); };
+    const auto ofLeague = contracts.GetContractsByType(EContractType::League);
+    ASSERT_EQ(std::ranges::count_if(ofLeague, isOpen), 1);
+    game.Enter(EGameMode::World);
+    game.Tap("LeagueHud");
+    game.Tap("League/Tabs/Rewards");
+    game.Tap("League/Pass/BuyPremium");
+    PayInStore(game, "PremiumWithBonus/Buy");
+    game.Settle();
+    EXPECT_TRUE(std::ranges::all_of(ofLeague, isOpen));
+}
+
 TEST(LeagueMenu, TheShopSellsForLeagueCoins) {
     Journey game(
         InLeague(ELeague::Bronze1, [](sandbox::SPlayer& player) { Give(player, {ECurrency::LeagueCoin, 1'000}); }));
