@@ -194,9 +194,10 @@ void CGoToHandlerBuilding::ProcessBasicBuilding(const RequestPtr& request) {
         GoToBuilding(building);
     } else {
         CloseAllMenus();
-        const ECityBuildingType type = CConfigStatic::CityBuildings().RequireBuilding(request->Building).Type;
-        CBuildingsMenuFallback::TryPulseBuildingInBuildingsMenu(*goToController, CBuildingsMenuFallback::TabOf(type),
-                                                                request->Building);
+        // Any of its tab will do where none is named.
+        const auto* wanted = CConfigStatic::CityBuildings().GetBuilding(request->Building);
+        const EBuildingsMenuTab tab = wanted ? CBuildingsMenuFallback::TabOf(wanted->Type) : request->TabIndex;
+        CBuildingsMenuFallback::TryPulseBuildingInBuildingsMenu(*goToController, tab, request->Building);
         InvokeOnCompleteAction();
     }
 }

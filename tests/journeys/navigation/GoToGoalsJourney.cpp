@@ -331,9 +331,10 @@ TEST(GoToGoals, EveryChallengeCardLeadsToItsGoalAndBack) {
                  {CompleteEventChallenges, "LiveEvent/ChallengesPage"}});
 }
 
-TEST(GoToGoals, StoryTasksLeadToTheChallengesAndToTheLeaguesShop) {
+TEST(GoToGoals, StoryTasksLeadToWhereTheyAreDone) {
     using enum EStoryProgressionTaskId;
     const std::tuple<EStoryProgressionTaskId, EStoryProgressionTaskId, SGameMenuId> cases[] = {
+        {Region1_4, Region1_2, ECityMenuId::Buildings},
         {Region1_9, Region1_5, EGlobalMenuId::TransportPass},
         {Region2_10, Region2_18, EGlobalMenuId::League},
     };
