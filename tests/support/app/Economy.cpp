@@ -7,7 +7,6 @@
 
 #include <algorithm>
 #include <gtest/gtest.h>
-#include <map>
 
 namespace tramvik {
 
@@ -18,8 +17,10 @@ template <class Record, class Id> Record& RecordOf(std::vector<Record>& records,
     return found == records.end() ? records.emplace_back(Record{id}) : *found;
 }
 
-std::map<std::string, int> Possessions(const Journey& game) {
-    std::map<std::string, int> amounts;
+} // namespace
+
+Amounts Possessions(const Journey& game) {
+    Amounts amounts;
     for (const ECurrency currency : EnumValues<ECurrency>()) {
         amounts[EnumName(currency)] += game.Balance(currency);
     }
@@ -28,8 +29,6 @@ std::map<std::string, int> Possessions(const Journey& game) {
     }
     return amounts;
 }
-
-} // namespace
 
 void Give(sandbox::SPlayer& player, SCurrency balance) {
     RecordOf(player.state.Currencies, balance.Id).Value = balance.Value;
@@ -72,7 +71,7 @@ void SpendSkipItIfHeld(Journey& game) {
 void ReconnectAndCompare(Journey& game) {
     game.Settle();
     ASSERT_EQ(game.Server().Refusals(), std::vector<std::string>());
-    const std::map<std::string, int> before = Possessions(game);
+    const Amounts before = Possessions(game);
     game.Reconnect();
     for (const auto& [name, amount] : Possessions(game)) {
         EXPECT_EQ(amount, before.at(name)) << name;

@@ -5,11 +5,15 @@
 #include "protocol/values/MaterialAmount.h"
 #include "sandbox/player/Player.h"
 #include "support/app/Journey.h"
+#include "support/app/Promise.h"
+
 #include <initializer_list>
 #include <string>
 
 namespace tramvik {
 
+/// All balances and stocks, as the client has them.
+Amounts Possessions(const Journey& game);
 /// Sets a balance or a stock of the server's player.
 void Give(sandbox::SPlayer& player, SCurrency balance);
 void Give(sandbox::SPlayer& player, SMaterial stock);

@@ -15,6 +15,7 @@
 #include "sandbox/services/DeviceStandIns.h"
 #include "sandbox/services/StandInServices.h"
 #include "sandbox/services/StoreStandIns.h"
+#include "support/app/Economy.h"
 #include "support/app/Endings.h"
 #include "support/app/Hindrances.h"
 #include "support/app/Journey.h"
@@ -99,7 +100,8 @@ void Monkey::Step() {
     if (Application::IsQuitRequested()) {
         return;
     }
-    if (random.Next(StepsBetweenHastyMoves) > 0) {
+    isAtRest = random.Next(StepsBetweenHastyMoves) > 0;
+    if (isAtRest) {
         AwaitRest();
         JudgeTap();
     }
@@ -265,6 +267,21 @@ void Monkey::JudgeTap() {
     if (!tapped.empty() && !Application::IsQuitRequested()) {
         reach.CountTap(tapped, screen_reader::Look() == lookBefore && reach.RequestCount() == requestsBefore &&
                                    CountOf(game.OpenedUrls()) == urlsBefore);
+        JudgePromise();
+    }
+}
+
+void Monkey::JudgePromise() {
+    if (!promise) {
+        return;
+    }
+    // A card that is claimed shrinks first.
+    constexpr float Moment = 0.5f;
+    game.Wait(Moment);
+    const std::string breach =
+        GameStage::IsInGame() ? promise->FindBreach(possessionsBefore, Possessions(game)) : std::string();
+    if (!breach.empty()) {
+        throw Exception(Format("After a tap on \"{0}\", {1}. On screen:\n{2}", tapped, breach, textsBefore));
     }
 }
 

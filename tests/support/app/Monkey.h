@@ -4,10 +4,12 @@
 #include "platform/base/Random.h"
 #include "platform/base/Vector.h"
 #include "support/app/LessonWatch.h"
+#include "support/app/Promise.h"
 #include "support/app/Reach.h"
 
 #include <deque>
 #include <map>
+#include <optional>
 #include <span>
 #include <string>
 #include <string_view>
@@ -71,6 +73,8 @@ private:
     /// The first gets its turn next.
     std::multimap<double, GameObject*> Rank(const std::vector<GameObject*>& controls);
     void TapThe(const GameObject& control);
+    /// What it says, unless the effects of earlier taps may still come.
+    void ReadPromise(const GameObject& control);
     /// Now and then twice, and then nothing may be paid for that the first half has brought up.
     void TapAt(Vec2 point);
     void TapLandmark();
@@ -134,6 +138,8 @@ private:
     double Familiarity(const std::string& somePlace) const;
     void LookAround();
     void JudgeTap();
+    /// Whatever was taken and given must be what stood there.
+    void JudgePromise();
     bool HasMadeRequest();
     Vec2 Anywhere();
     void Imprint(std::string_view fact);
@@ -149,11 +155,19 @@ private:
     /// The latest first. The present move has touched something if `hasTouched`.
     std::deque<Acquaintance*> touched;
     bool hasTouched = false;
+    /// The last move has had the time to end.
+    bool isAtRest = false;
     /// The button of the present move, and the screen before it.
     std::string tapped;
     std::uint64_t lookBefore = 0;
     int requestsBefore = 0;
     int urlsBefore = 0;
+    /// Of the latest screens, with the last first.
+    std::deque<std::set<int>> numbersRead;
+    /// What the button said, and what the player had before the tap.
+    std::optional<Promise> promise;
+    Amounts possessionsBefore;
+    std::string textsBefore;
     /// Whoever has opened a page in the browser leaves the game for a while.
     int urlsSeen = 0;
     int requestsSeen = 0;

@@ -26,6 +26,7 @@
 #include "protocol/values/ServerData.h"
 #include "sandbox/player/Player.h"
 #include "support/app/CityTouch.h"
+#include "support/app/Economy.h"
 #include "support/app/Endings.h"
 #include "support/app/Hindrances.h"
 #include "support/app/Journey.h"
@@ -237,7 +238,27 @@ void Monkey::TapThe(const GameObject& control) {
     lookBefore = screen_reader::Look();
     requestsBefore = reach.RequestCount();
     urlsBefore = CountOf(game.OpenedUrls());
+    ReadPromise(control);
     TapAt(screen_reader::BoxOf(control).Center());
+}
+
+void Monkey::ReadPromise(const GameObject& control) {
+    constexpr std::size_t ScreensRemembered = 4;
+    promise.reset();
+    numbersRead.push_front(NumbersInSightOf(control));
+    numbersRead.resize(std::min(numbersRead.size(), ScreensRemembered));
+    if (!isAtRest || habits.isKeptWaiting || !IsForActing(control) || !GameStage::IsInGame()) {
+        return;
+    }
+    promise = Promise{.price = PriceOn(control)};
+    const int factor = screen_reader::TextOf(control) == "x2" ? 2 : 1;
+    for (const std::set<int>& numbers : numbersRead) {
+        for (const int number : numbers) {
+            promise->numbers.insert(factor * number);
+        }
+    }
+    possessionsBefore = Possessions(game);
+    textsBefore = Join(" ; ", screen_reader::Texts());
 }
 
 void Monkey::TapAt(Vec2 point) {
@@ -245,6 +266,7 @@ void Monkey::TapAt(Vec2 point) {
         return game.Tap(point);
     }
     Note("  twice");
+    promise.reset();
     const std::string meant = KindOfButtonAt(point);
     const std::map<ECurrency, int> atFirst = Purse(game);
     game.Tap(point);

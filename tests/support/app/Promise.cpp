@@ -1,0 +1,103 @@
+#include "support/app/Promise.h"
+
+#include "art/kit/Faces.h"
+#include "platform/base/Format.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/controls/ScrollRect.h"
+#include "platform/render/Sprite.h"
+#include "platform/scene/GameObject.h"
+#include "platform/text/Label.h"
+#include "protocol/ids/MaterialId.h"
+#include "support/platform/ScreenReader.h"
+
+#include <cctype>
+
+namespace tramvik {
+
+namespace {
+
+bool IsDigitAt(std::string_view text, std::size_t place) {
+    return place < text.size() && std::isdigit(static_cast<unsigned char>(text[place]));
+}
+
+/// Reads 1234 and 50 in "1 234 / 50".
+std::vector<int> NumbersIn(std::string_view text) {
+    constexpr std::size_t MostDigits = 9;
+    std::vector<int> numbers;
+    std::string digits;
+    for (std::size_t place = 0; place <= text.size(); ++place) {
+        const bool parts = place < text.size() && text[place] == ' ' && IsDigitAt(text, place + 1);
+        if (IsDigitAt(text, place)) {
+            digits += text[place];
+        } else if (!parts && !digits.empty()) {
+            if (digits.size() <= MostDigits) {
+                numbers.push_back(std::stoi(digits));
+            }
+            digits.clear();
+        }
+    }
+    return numbers;
+}
+
+/// The id of the currency or material in the picture; empty if it shows neither.
+std::string GoodsIn(const Image& image) {
+    const SpritePtr& sprite = image.GetSprite();
+    const std::string name = sprite ? sprite->name : "";
+    const std::size_t kindEnd = name.find('_');
+    const bool isGoods = name.starts_with("Currency_") || name.starts_with("Material_");
+    return isGoods ? name.substr(kindEnd + 1) : "";
+}
+
+/// Comes along with other things, in amounts that no button names.
+bool ComesByTheWay(const std::string& id) {
+    static const std::set<std::string> all{"TransportToken", "EventToken", "Mail", "DeliveryNegotiationPatience"};
+    return all.contains(id);
+}
+
+} // namespace
+
+std::set<int> NumbersInSightOf(const GameObject& button) {
+    std::vector<std::string> texts = screen_reader::Texts();
+    if (const auto* list = button.FindInParents<ScrollRect>()) {
+        for (const Label* label : list->Object().FindAllInChildren<Label>()) {
+            texts.push_back(label->PlainText());
+        }
+    }
+    std::set<int> numbers;
+    for (const std::string& text : texts) {
+        const std::vector<int> found = NumbersIn(text);
+        numbers.insert(found.begin(), found.end());
+    }
+    return numbers;
+}
+
+Amounts PriceOn(const GameObject& button) {
+    const GameObject* icon = button.FindChild("PriceIcon");
+    const GameObject* text = button.FindChild("Price");
+    if (!button.Find<kit::ButtonFace>() || !icon || !text || !icon->IsActiveSelf() || !text->IsActiveSelf()) {
+        return {};
+    }
+    const std::string id = GoodsIn(icon->Get<Image>());
+    const std::vector<int> amounts = NumbersIn(text->Get<Label>().PlainText());
+    return id.empty() || amounts.empty() ? Amounts() : Amounts{{id, amounts.front()}};
+}
+
+std::string Promise::FindBreach(const Amounts& before, const Amounts& after) const {
+    constexpr int MostShownOneByOne = 3;
+    for (const auto& [id, amount] : after) {
+        const int change = amount - before.at(id);
+        const auto asked = price.find(id);
+        if (change < 0 && asked != price.end() && -change != asked->second) {
+            return Format("it asked for {0} of {1}, and took {2}", asked->second, id, -change);
+        }
+        // A load that is hurried on showed its number when it was sent for.
+        const bool isLoad = change > 0 && !price.empty() && ParseEnum<EMaterialId>(id);
+        const bool needsNumber = std::abs(change) > MostShownOneByOne && !isLoad;
+        if (needsNumber && !numbers.contains(std::abs(change)) && !ComesByTheWay(id)) {
+            return Format("it {0} {1} of {2}, which stood nowhere", change < 0 ? "took" : "gave", std::abs(change), id);
+        }
+    }
+    return {};
+}
+
+} // namespace tramvik
