@@ -138,6 +138,33 @@ TEST(SandboxOffers, WhatOnlyOffersBringIsOfferedFirstAndAllOfIt) {
     EXPECT_EQ(others, 2);
 }
 
+TEST(SandboxOffers, WhatCameFreeWithAPurchaseIsNotLostWithTheOffer) {
+    SandboxRig rig;
+    rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+    const auto cashAfterTheEnd = [&](int buysLeftOfTheFirst) {
+        const OfferSet* held = nullptr;
+        CTransportUserInfoDto state;
+        while (!held) {
+            rig.client.Wait(CServerData::SecondsPerDay);
+            state = rig.client.Connect();
+            held = sandbox::FindBy(state.DynamicOffers.OffersSets, &OfferSet::OfferType, EDynamicOfferType::OnePlusOne);
+        }
+        rig.server.Arrange([&](sandbox::SPlayer& player) {
+            auto& sets = player.state.DynamicOffers.OffersSets;
+            sandbox::FindBy(sets, &OfferSet::OfferType, EDynamicOfferType::OnePlusOne)
+                ->Offers.front()
+                .RemainingBuysCount = buysLeftOfTheFirst;
+        });
+        const int before = rig.Balance(ECurrency::HardCurrency);
+        rig.server.Clock().Set(held->Offers.front().ExpirationTime);
+        rig.client.Connect();
+        rig.client.Connect();
+        return rig.Balance(ECurrency::HardCurrency) - before;
+    };
+    EXPECT_EQ(cashAfterTheEnd(1), 0);
+    EXPECT_GE(cashAfterTheEnd(0), 300);
+}
+
 TEST(SandboxOffers, PartsForVehiclesComeWithOneStar) {
     for (int i = 0; i < 500; ++i) {
         EXPECT_LE(CConfigStatic::Merging().GetStarsCount(sandbox::DrawSpecialItem(50)), 1);

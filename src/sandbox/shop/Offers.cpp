@@ -98,21 +98,6 @@ std::int64_t EndOfUse(const CTurn& turn, EDynamicOfferType type) {
                                                              : std::numeric_limits<std::int64_t>::max();
 }
 
-/// Only when the client takes the whole list anew: a partial update removes nothing.
-template <bool AtConnect> void RenewOffers(CTurn& turn) {
-    std::erase_if(SetsOf(turn), [&](const DynamicSet& set) {
-        return set.Offers.empty() ||
-               LatestTime(turn) >= std::min(set.Offers.front().ExpirationTime, EndOfUse(turn, set.OfferType));
-    });
-    std::erase_if(turn.state.StoreSortiment.SpecialOffers.Ensure().ClearedOffers,
-                  [&](const std::string& guid) { return !FindSetWith(turn, guid); });
-    RefreshPictures(turn);
-    for (const DynamicSet& set : ComposeOffers(turn, AtConnect)) {
-        TryOffer(turn, set);
-    }
-    LimitPopUps(turn);
-}
-
 void OfferWhatHasOpened(CTurn& turn) {
     for (const DynamicSet& set : ComposeOffers(turn, false)) {
         if (TryOffer(turn, set)) {
@@ -212,6 +197,41 @@ void HandOverOffer(CTurn& turn, const DynamicOffer& offer, const CValidatePurcha
     for (const EVehicleId vehicle : offer.Vehicles) {
         QueueVehicle(turn, vehicle, region);
     }
+}
+
+/// The free steps that follow one that the player has paid for, and that they have not taken.
+std::span<const DynamicOffer> StepsPaidFor(const DynamicSet& set) {
+    const auto isFree = [](const DynamicOffer& step) { return step.Price.Payment() == EOfferPayment::Free; };
+    const auto next =
+        std::ranges::find_if(set.Offers, [](const DynamicOffer& step) { return step.RemainingBuysCount > 0; });
+    if (!IsBoughtInOrder(set.OfferType) || std::all_of(set.Offers.begin(), next, isFree)) {
+        return {};
+    }
+    return {next, std::find_if_not(next, set.Offers.end(), isFree)};
+}
+
+/// Only when the client takes the whole list anew: a partial update removes nothing.
+template <bool AtConnect> void RenewOffers(CTurn& turn) {
+    const auto hasEnded = [&turn](const DynamicSet& set) {
+        return set.Offers.empty() ||
+               LatestTime(turn) >= std::min(set.Offers.front().ExpirationTime, EndOfUse(turn, set.OfferType));
+    };
+    for (const DynamicSet& set : SetsOf(turn)) {
+        // A running game would not hear of them, so there the set stays.
+        for (const DynamicOffer& step :
+             AtConnect&& hasEnded(set) ? StepsPaidFor(set) : std::span<const DynamicOffer>()) {
+            HandOverOffer(turn, step, {{}, ERegion::None, false, -1});
+        }
+    }
+    std::erase_if(SetsOf(turn),
+                  [&](const DynamicSet& set) { return hasEnded(set) && (AtConnect || StepsPaidFor(set).empty()); });
+    std::erase_if(turn.state.StoreSortiment.SpecialOffers.Ensure().ClearedOffers,
+                  [&](const std::string& guid) { return !FindSetWith(turn, guid); });
+    RefreshPictures(turn);
+    for (const DynamicSet& set : ComposeOffers(turn, AtConnect)) {
+        TryOffer(turn, set);
+    }
+    LimitPopUps(turn);
 }
 
 void ServeOffers(CRouter& router) {
