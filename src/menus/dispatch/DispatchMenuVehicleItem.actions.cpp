@@ -18,8 +18,10 @@
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/dispatchers/DispatcherErrorState.h"
+#include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
@@ -99,7 +101,16 @@ void CDispatchMenuVehicleItem::button_RequestSendVehicle() {
 
 void CDispatchMenuVehicleItem::button_SpeedUp() {
     // A tap that was meant for the card which has just left this place must not ask for cash.
-    if (!vehicleItemData->IsMoving() && menuManagerGlobal->EnsureCanPay({ECurrency::HardCurrency, SpeedUpPrice()})) {
+    if (vehicleItemData->IsMoving()) {
+        return;
+    }
+    const auto dispatcher = vehicleItemData->VehicleDecorator->AssignedDispatcher;
+    const bool fits = !dispatcher || !dispatcher->IsGoingForMaterial() ||
+                      facade->Materials->HaveSpaceForMaterial(dispatcher->TransportedMaterialAmount());
+    // First, since cash makes no room.
+    if (!fits) {
+        OnRefused(EDispatcherErrorState::WarehouseFull);
+    } else if (menuManagerGlobal->EnsureCanPay({ECurrency::HardCurrency, SpeedUpPrice()})) {
         confirmSpeedupGraphics->Set(Bind(this, &CDispatchMenuVehicleItem::button_RequestSpeedUp),
                                     Bind(this, &CDispatchMenuVehicleItem::SpeedUpPrice));
     }

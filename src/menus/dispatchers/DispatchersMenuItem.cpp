@@ -142,7 +142,8 @@ bool CDispatchersMenuItem::IsSpeedupAvailable() const {
 }
 
 bool CDispatchersMenuItem::CanSpeedup(bool showTooltip) {
-    return HasMoneyForSpeedup(showTooltip) && HasWarehouseSpace(showTooltip);
+    // In this order, since cash makes no room.
+    return HasWarehouseSpace(showTooltip) && HasMoneyForSpeedup(showTooltip);
 }
 
 bool CDispatchersMenuItem::HasMoneyForSpeedup(bool showTooltip) {
@@ -178,15 +179,15 @@ void CDispatchersMenuItem::Collect(bool playSound) {
 }
 
 void CDispatchersMenuItem::button_SpeedUp() {
-    if (processingButtonAction || !HasMoneyForSpeedup(true)) {
+    if (processingButtonAction) {
         return;
     }
-    if (HasWarehouseSpace(true)) {
+    if (!HasWarehouseSpace(true)) {
+        CAudioController::Instance().PlayClipOnFailedButtonClick();
+    } else if (HasMoneyForSpeedup(true)) {
         confirmSpeedupOverlay->Set(Bind(this, &CDispatchersMenuItem::SpeedUp),
                                    Bind(this, &CDispatchersMenuItem::SpeedupPrice),
                                    Bind(this, &CDispatchersMenuItem::IsSpeedupAvailable));
-    } else {
-        CAudioController::Instance().PlayClipOnFailedButtonClick();
     }
 }
 

@@ -86,6 +86,31 @@ TEST(ContractMenus, MaterialIsFetchedAndAFullWarehouseRefusesIt) {
     ReconnectAndCompare(game);
 }
 
+TEST(ContractMenus, NoCashIsSoldToSpeedUpALoadForWhichTheWarehouseHasNoRoom) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+                      std::erase_if(player.state.Vehicles.Vehicles,
+                                    [](const CVehicleItemDto& vehicle) { return vehicle.Id != FirstTruck; });
+                      Give(player, SCurrency{ECurrency::HardCurrency, 0});
+                  }});
+    OpenCoalMine(game);
+    game.Tap("VehicleCard/Send");
+    game.Tap("ConfirmSend");
+    game.Settle();
+    FillWarehouse(game, 0);
+
+    const auto refuses = [&game](const char* button) {
+        game.Tap(button);
+        game.WaitFor("Your warehouse is full. Open it to make room!");
+        EXPECT_FALSE(IsShown(game, EGlobalMenuId::CurrencyExchange)) << button;
+        game.Wait(3);
+    };
+    OpenCoalMine(game);
+    refuses("VehicleCard/SpeedUp");
+    game.Tap("DispatchForMaterial/Close");
+    game.Tap("DispatchersHud");
+    refuses("DispatcherRow/SpeedUp");
+}
+
 TEST(ContractMenus, ADeliveryIsSpedUpAndClaimedAndANewCardTakesTheSlot) {
     Journey game(WithSmallContracts());
     OpenCasualContracts(game);
