@@ -119,12 +119,14 @@ void CCityBuildingPackageManager::RefreshIsAnyBuildingReadyToClaim() {
 }
 
 int CCityBuildingPackageManager::GetBuildingWithAvailablePackage() const {
+    int found = 0;
     for (const auto& [uid, package] : buildingPackages) {
-        if (package.IsAvailable) {
+        if (IsReadyToClaim(uid)) {
             return uid;
         }
+        found = found == 0 && package.IsAvailable ? uid : found;
     }
-    return 0;
+    return found;
 }
 
 std::int64_t CCityBuildingPackageManager::GetNextAvailablePackageClaimTime() const {

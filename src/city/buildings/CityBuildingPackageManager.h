@@ -31,7 +31,7 @@ public:
     /// Looks at the timers, which it does by itself only while the city is shown.
     void UpdateBuildingPackages();
     bool IsPackageAvailable(int uid) const;
-    /// 0 when there is none.
+    /// One whose tag shows it, if there is any; 0 when there is none at all.
     int GetBuildingWithAvailablePackage() const;
     /// -1 when something can be claimed now, or nothing is coming.
     std::int64_t GetNextAvailablePackageClaimTime() const;

@@ -1,3 +1,5 @@
+#include "city/buildings/CityBuildingManager.h"
+#include "city/buildings/CityBuildingPackageManager.h"
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/city/ConfigStaticLandForSale.h"
@@ -206,6 +208,25 @@ TEST(GoToCity, MailIsPointedAtOnItsBuildingAndLaterInTheCityHall) {
         game.WaitFor("HintArrow");
         EXPECT_EQ(IsShown(game, ECityMenuId::BuildingDetail), isInCityHall);
     }
+}
+
+TEST(GoToCity, MailIsNotPointedAtInAHouseThatIsBeingUpgraded) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    const auto houseWithMail = [&game] {
+        return game.Get<CCityBuildingManager>().PackageManager->GetBuildingWithAvailablePackage();
+    };
+    const int upgrading = houseWithMail();
+    Rearrange(game, [upgrading](sandbox::SPlayer& player) {
+        for (CPlayerDataBuildingDto& building : player.state.City.Buildings) {
+            if (building.BuildingId == upgrading) {
+                building.UpgradeCompleteTime = FarFuture;
+            }
+        }
+    });
+    Navigate(game, ToBuilding(CGoToBuilding::EBuildingFlag::BuildingWithMail));
+    game.WaitFor("HintArrow");
+    game.Shot("go-to-mail");
+    EXPECT_NE(houseWithMail(), upgrading);
 }
 
 TEST(GoToCity, WithEveryPlotBoughtThePlayerIsToldSo) {
