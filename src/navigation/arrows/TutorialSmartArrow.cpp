@@ -57,7 +57,8 @@ bool CTutorialSmartArrowWorld::Follow(const SSmartArrowScreen& screen, Vec3 targ
     if (std::exchange(followedPos, targetWorldPos) != targetWorldPos) {
         inViewSince = 0;
     }
-    bool isInView = screen.Shows(target);
+    // Not with its upper half behind the status bar.
+    bool isInView = screen.Shows(target) && screen.Shows(target + HalfAnArrow);
     float settledDegrees = 0;
     const Vec3 site = target - Vec3(screenOffset, 0);
     const Vec3 middleOfTag = site + Vec3(MiddleOfItsTag, 0);

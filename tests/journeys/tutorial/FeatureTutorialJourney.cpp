@@ -204,6 +204,12 @@ TEST(SmartArrows, PointAtATagRatherThanAtWhatCoversIt) {
     game.Wait(2);
     EXPECT_TRUE(game.CanTap("StoryContractTag/Content"));
 
+    BringTo(game, site, {784, 240});
+    game.Wait(2);
+    game.Shot("arrow-below-status-bar");
+    EXPECT_FALSE(screen_reader::BoxOf(game.Find("TutorialArrow/Pointer"))
+                     .Overlaps(screen_reader::BoxOf(game.Find("WarehouseHud"))));
+
     BringTo(game, site, {1280, 282});
     game.Shot("arrow-beside-settings");
     const Vec2 disc = screen_reader::BoxOf(game.Find("TutorialArrow/Arrow")).Center();
