@@ -237,10 +237,13 @@ void CDispatchMenuVehicleItem::Set(std::shared_ptr<CItemData> item) {
     default:
         SetTopPanel();
         SetEnableBgOverlay(true);
-        (VehicleState() == EVehicleState::CargoTerminal      ? cargoTerminalContent
-         : vehicleInfoButtonController->IsActiveAndEnabled() ? notOwnedGraphics
-                                                             : notOwnedFoot)
-            ->SetActive(true);
+        if (VehicleState() == EVehicleState::CargoTerminal) {
+            cargoTerminalContent->SetActive(true);
+        } else if (vehicleInfoButtonController->IsActiveAndEnabled()) {
+            notOwnedGraphics->SetActive(true);
+        } else {
+            ShowLockedFoot("DispatchMenu.NotOwned");
+        }
     }
 
     const bool endsHidden = !animationQueue.empty() && !animationQueue.back().scaleUp;
@@ -255,7 +258,7 @@ void CDispatchMenuVehicleItem::Set(std::shared_ptr<CItemData> item) {
 
 void CDispatchMenuVehicleItem::HidePanels() {
     for (const Ref<GameObject>& part :
-         {vehicleInfo, sendButton, collectPanel, notOwnedGraphics, notOwnedFoot, onTheRoadText, cargoTerminalContent}) {
+         {vehicleInfo, sendButton, collectPanel, notOwnedGraphics, lockedFoot, onTheRoadText, cargoTerminalContent}) {
         part->SetActive(false);
     }
     ShowConfirmation(false);
@@ -338,12 +341,21 @@ void CDispatchMenuVehicleItem::ShowWhyUnavailable() {
     vehicleInfo->SetActive(false);
     unavailableText->Object().SetActive(true);
     const auto building = facade->City->GetBuilding(hub);
-    const bool isAtTop = building && building->IsMaxedOut();
-    goToButton->Object().SetActive(!isAtTop);
-    unavailableText->SetText(Tr(isAtTop ? "DispatchMenu.HubIsFull" : "DispatchMenu.LowBuildingLevel", NameOf(hub)));
+    if (building && building->IsMaxedOut()) {
+        goToButton->Object().SetActive(false);
+        unavailableText->SetText(Tr("DispatchMenu.HubIsFull", NameOf(hub)));
+        ShowLockedFoot("DispatchMenu.WaitForReturn");
+        return;
+    }
+    unavailableText->SetText(Tr("DispatchMenu.LowBuildingLevel", NameOf(hub)));
     goToButton->SetGoToPlace(std::make_shared<CGoToBuilding>()->SetGoToBuilding(hub),
                              EGoToSource::DispatchMenuVehicleCapacityReached);
     goToButton->SetBgImage(0);
+}
+
+void CDispatchMenuVehicleItem::ShowLockedFoot(std::string_view reasonKey) {
+    lockedFoot->SetActive(true);
+    lockedText->SetText(Tr(reasonKey));
 }
 
 void CDispatchMenuVehicleItem::SetVehicleAsInProgress() {

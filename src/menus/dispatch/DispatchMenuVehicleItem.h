@@ -113,6 +113,7 @@ private:
     Color CapacityColor() const;
     void SetVehicleAsAvailable();
     void ShowWhyUnavailable();
+    void ShowLockedFoot(std::string_view reasonKey);
     void SetVehicleAsInProgress();
     void SetVehicleAsReadyForCollect();
     void ShowConfirmation(bool state);
@@ -171,8 +172,9 @@ private:
     Ref<kit::ButtonFace> confirmDispatchButton;
     Ref<GameObject> confirmPrompt;
     Ref<GameObject> notOwnedGraphics;
-    /// Says the same at the foot, while no button is there yet.
-    Ref<GameObject> notOwnedFoot;
+    /// Stands where there is no button.
+    Ref<GameObject> lockedFoot;
+    Ref<Label> lockedText;
     Ref<GameObject> onTheRoadText;
     Ref<CVehicleBrokenSticker> brokenSticker;
     Ref<Label> unavailableText;

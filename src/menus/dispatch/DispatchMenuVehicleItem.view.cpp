@@ -105,10 +105,10 @@ void CDispatchMenuVehicleItem::BuildActions(const kit::Node& card) {
     confirm.Add<RapidTaps>();
     confirmDispatchButton = confirm;
 
-    const auto notOwned = AtVehicleCardFoot(card.Row("NotOwnedYet", theme::GapSmall).Align(anchor::Center));
-    notOwned.Icon("Icon", 30, "🔒");
-    notOwned.Label("Text", theme::SmallStrong.Colored(theme::SoftInk), "DispatchMenu.NotOwned");
-    notOwnedFoot = notOwned;
+    const auto locked = AtVehicleCardFoot(card.Row("Locked", theme::GapSmall).Align(anchor::Center));
+    locked.Icon("Icon", 30, "🔒");
+    lockedFoot = locked;
+    lockedText = locked.Label("Text", theme::SmallStrong.Colored(theme::SoftInk));
 
     const auto foot = AtVehicleCardFoot(card.Row("Actions", VehicleCardMargin));
     actions = foot;

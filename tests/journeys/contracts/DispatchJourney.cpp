@@ -340,6 +340,7 @@ TEST(Dispatch, AHubThatIsAsLargeAsItGetsAsksForNoUpgrade) {
     game.WaitFor(Tr("DispatchMenu.HubIsFull", NameOf(ECityBuildingId::TransferStation)));
     game.Shot("dispatch-full-hub");
     EXPECT_FALSE(game.Sees("VehicleCard/GoTo"));
+    EXPECT_TRUE(game.Sees(Tr("DispatchMenu.WaitForReturn")));
 }
 
 TEST(Dispatch, AVehicleInTheCargoTerminalSaysSo) {
