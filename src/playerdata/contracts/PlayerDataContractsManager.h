@@ -143,7 +143,6 @@ public:
 
     CPlayerDataContractMiniEventsHelper MiniEvents;
     CPlayerDataContractsRegionCompleteness RegionCompleteness;
-    /// Set by the first premium league contract, and never cleared.
 
 private:
     std::shared_ptr<Contract> MakeDecorator(const std::shared_ptr<CContractItem>& item, std::int64_t takenInAt) const;

@@ -29,8 +29,10 @@ constexpr float LookAgainPixels = 50;
 constexpr int DragFrames = 10;
 constexpr int FlingFrames = 4;
 
+/// Null when no pictures are wanted.
 const char* GalleryFolder() {
-    return std::getenv("TRAMVIK_GALLERY");
+    const char* folder = std::getenv("TRAMVIK_GALLERY");
+    return folder && *folder ? folder : nullptr;
 }
 
 /// The further sizes at which the gallery wants every shot.
