@@ -17,7 +17,7 @@ bool CSmartArrowCity::ShouldBeVisible() const {
 
 void CSmartArrowCity::AddNames(std::vector<RectTransform*>& names) const {
     using enum ENameTagType;
-    AddTags(*nameTags, {Headquarters, CityHall, LiveEvent, Garbage}, names);
+    AddTags(*nameTags, {Headquarters, CityHall, LiveEvent, Factory, TradeCenter, CargoTerminal, Garbage}, names);
 }
 
 CSmartArrowHyperLoop& CSmartArrowHyperLoop::Build(GameObject& root) {

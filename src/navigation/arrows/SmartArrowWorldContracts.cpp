@@ -60,7 +60,8 @@ void CSmartArrowWorldContracts::AddPanels(std::vector<RectTransform*>& panels) c
 }
 
 void CSmartArrowWorldContracts::AddNames(std::vector<RectTransform*>& names) const {
-    AddTags(*nameTags, {ENameTagType::StoryContract, ENameTagType::Contract, ENameTagType::Garbage}, names);
+    using enum ENameTagType;
+    AddTags(*nameTags, {StoryContract, Contract, BuildingMaterial, PlayerCity, Garbage}, names);
 }
 
 } // namespace tramvik

@@ -46,7 +46,8 @@ void CTutorialSmartArrowWorld::AddPanels(std::vector<RectTransform*>& panels) co
 }
 
 void CTutorialSmartArrowWorld::AddNames(std::vector<RectTransform*>& names) const {
-    AddTags(*nameTags, {ENameTagType::StoryContract, ENameTagType::Contract, ENameTagType::Garbage}, names);
+    using enum ENameTagType;
+    AddTags(*nameTags, {StoryContract, Contract, BuildingMaterial, PlayerCity, Garbage}, names);
 }
 
 bool CTutorialSmartArrowWorld::Follow(const SSmartArrowScreen& screen, Vec3 target) {

@@ -24,6 +24,8 @@
 #include "sandbox/player/Player.h"
 #include "support/app/CityTouch.h"
 #include "support/platform/ScreenReader.h"
+#include "world/regions/BuildingControllerWorld.h"
+#include "world/regions/BuildingManagerWorld.h"
 #include "world/regions/WorldContractNameTagManager.h"
 
 #include <gtest/gtest.h>
@@ -218,22 +220,29 @@ TEST(SmartArrows, PointAtATagRatherThanAtWhatCoversIt) {
     EXPECT_GT(glm::dot(glm::normalize(pointer), glm::normalize(tag)), 0.97f);
 }
 
-TEST(SmartArrows, KeepClearOfTheTagsOfWaste) {
+TEST(SmartArrows, KeepClearOfTheTagsOfWasteAndMines) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     game.Enter(EGameMode::World);
     game.Wait(2);
     const auto dump =
         game.Get<CWasteSpawnerControllerMain>().TryGetActiveWasteObjectPosition(true, true, EContinent::None);
-    const Vec3 place = dump.value().WasteObject->WorldPosition();
-    LookAt(game, place);
-    game.Get<CSmartArrowFacadeWorld>().ShowAt({ESmartArrowType::Tutorial, place + Vec3(500, 0, 0)});
-    game.Wait(2);
+    const std::pair<std::string, Vec3> cases[] = {
+        {"WasteTag", dump.value().WasteObject->WorldPosition()},
+        {"WorldBuildingTag",
+         game.Get<CBuildingManagerWorld>().GetBuilding(EWorldBuildingId::CoalMine)->GetNameTagPosition()}};
     const auto disc = [] { return screen_reader::BoxOf(*screen_reader::FindVisible("TutorialArrow/Arrow").at(0)); };
-    BringTo(game, place, disc().Center() + Vec2(0, 40));
-    game.Wait(2);
-    game.Shot("arrow-beside-waste");
-    for (const GameObject* tag : screen_reader::FindVisible("WasteTag/Content")) {
-        EXPECT_FALSE(disc().Overlaps(screen_reader::BoxOf(*tag)));
+    for (const auto& [name, place] : cases) {
+        LookAt(game, place);
+        game.Get<CSmartArrowFacadeWorld>().ShowAt({ESmartArrowType::Tutorial, place + Vec3(500, 0, 0)});
+        game.Wait(2);
+        BringTo(game, place, disc().Center() + Vec2(0, 40));
+        game.Wait(2);
+        game.Shot("arrow-beside-" + name);
+        const auto tags = screen_reader::FindVisible(name + "/Content");
+        EXPECT_FALSE(tags.empty());
+        for (const GameObject* tag : tags) {
+            EXPECT_FALSE(disc().Overlaps(screen_reader::BoxOf(*tag))) << name;
+        }
     }
 }
 
