@@ -416,15 +416,12 @@ void CPlayerDataStoreManager::ClaimChainDeal(const std::string& guid, const SOff
 }
 
 void CPlayerDataStoreManager::BuyChainDealStep(std::shared_ptr<Offer> step, const SOfferGoods& goods) {
-    const auto onGranted = [this, step, goods]() {
+    const auto onGranted = [this, step] {
         const SStoreProduct product =
             CInAppPurchases::FindProduct(*inAppPricer, step->Price.PriceId).value_or(SStoreProduct());
         SendChainDealAnalytics(*step, product.Price, product.IsoCurrencyCode);
-        HandOver(*step, goods);
-        SetDynamicOfferBought(step->OfferGuid);
     };
-    CInAppPurchases::Buy(SRealMoneyOrder::OfOffer(step->OfferGuid, step->Price.PriceId, step->OverrideRegion),
-                         *inAppPricer, Bind(this, onGranted));
+    BuyOffer({.Offer = step, .Goods = goods, .OnGranted = Bind(this, onGranted)});
 }
 
 void CPlayerDataStoreManager::ClaimTreasureJourneyInternal(const std::string& guid) {

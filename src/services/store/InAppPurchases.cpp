@@ -23,35 +23,8 @@ namespace {
 /// Each failure ends in an error dialog and a new load, so a payment that can never pass must not be tried for ever.
 constexpr int MaxPaymentAttempts = 5;
 
-/// Orders are numbered, since the store may answer one that has been given up while another is under way.
-struct SOrders {
-    int latest = 0;
-    int running = 0;           ///< 0 for none.
-    std::int64_t askedFor = 0; ///< When the server was asked for the running one's goods; 0 before.
-    RoutineHandle silence;
-    /// Of the connection whose open payments have been resumed.
-    std::weak_ptr<CPlayerData> player;
-};
-
-SOrders orders;
-const ResetHook resetOrders([] { orders = {}; });
-
-/// The store's screen has gone, and nothing has come of it.
-Routine GiveUpOnSilence(Action<> giveUp) {
-    constexpr float PatienceSeconds = 20;
-    co_await WaitWhile([] { return Outside().isScreenInFront; });
-    co_await WaitSeconds(PatienceSeconds);
-    CUiSimpleTooltip::Shared().ShowLocalized("Shop.Payment.Silent");
-    giveUp();
-}
-
-/// Empty when the order can go to the store; else the text that says why not.
-std::string_view HindranceTo(const SRealMoneyOrder& order) {
-    if (CInAppPurchases::IsPaying()) {
-        return "Shop.Payment.Pending";
-    }
-    return CInAppPurchases::HasEnded()(order) ? "ShopMenu.SpecialOffers.Ended" : "";
-}
+/// Of the connection whose open payments have been resumed.
+std::weak_ptr<CPlayerData> resumedPlayer;
 
 std::string AttemptsKeyOf(const SPayment& payment) {
     return "PaymentAttempts:" + payment.TransactionId;
@@ -74,25 +47,6 @@ void OnPaymentRefused(const SPayment& payment, EErrorState error, bool isExpecte
     }
 }
 
-/// `wasHeldUp` until another load, with which anything may have ended.
-void ValidatePayment(const SPayment& payment, bool wasHeldUp, Action<CValidatePurchaseResponse&> onGranted,
-                     Action<> onFailed) {
-    const auto order = FromJson<SRealMoneyOrder>(payment.Payload);
-    const auto granted = [payment, onGranted](CValidatePurchaseResponse& answer) {
-        Outside().store->Finish(payment.TransactionId);
-        Preferences::DeleteKey(AttemptsKeyOf(payment));
-        onGranted(answer);
-    };
-    const auto refused = [payment, order, wasHeldUp, onFailed](EErrorState error) {
-        OnPaymentRefused(payment, error, wasHeldUp || CInAppPurchases::HasEnded()(order));
-        onFailed();
-    };
-    CValidatePurchaseRequest request({order.ProductId, order.OfferGuid, order.InternalProductId}, order.OverrideRegion,
-                                     false, order.RewardSeed);
-    request.GlobalPurchaseData = CGlobalPurchaseDataDto{payment.TransactionId, payment.StoreId};
-    CServerHits::Hit(std::move(request), true).SuccessCallback(Unowned(granted)).ErrorCallback(Unowned(refused)).Go();
-}
-
 /// A load may have settled it before its order was answered.
 bool IsOpen(const SPayment& payment) {
     return std::ranges::any_of(Outside().store->OpenPayments(),
@@ -101,7 +55,7 @@ bool IsOpen(const SPayment& payment) {
 
 /// From a restart until then, a request could carry a token that has ended, and goods would break off the load.
 bool HasGameLoaded() {
-    const auto player = orders.player.lock();
+    const auto player = resumedPlayer.lock();
     return player && !CBaseGame::IsNull() && player == CBaseGame::Instance().GetPlayerDataInternal();
 }
 
@@ -110,6 +64,105 @@ void DeliverByReload(CValidatePurchaseResponse& answer) {
     CInAppPurchases::OnHeldUpPurchaseValidated().Invoke(answer);
     CLoadNotice::Set("Shop.Payment.Delivered");
     CBaseGame::Instance().SceneManager->LoadConnectionScreen();
+}
+
+/// What the player has ordered, from the store's dialog to the goods. The store may still answer one that has been
+/// given up, even while the next is running.
+class COrder final : public std::enable_shared_from_this<COrder> {
+public:
+    static inline std::shared_ptr<COrder> running;
+
+    /// Without callbacks it settles a payment that an earlier load has left open.
+    explicit COrder(Action<CValidatePurchaseResponse&> onSuccess = {}, Action<> onFailed = {})
+        : onSuccess(std::move(onSuccess)), onFailed(std::move(onFailed)) {}
+
+    void SendToStore(const std::string& storeId, const SRealMoneyOrder& goods) {
+        const auto answered = [self = shared_from_this()](EPaymentResult result, const SPayment& payment) {
+            self->silence.Stop();
+            if (result != EPaymentResult::Paid) {
+                self->Failed();
+            } else if (HasGameLoaded() && IsOpen(payment)) {
+                self->Paid(payment);
+            }
+        };
+        Outside().store->Purchase(storeId, ToJson(goods), Unowned(answered));
+        silence = CBaseGame::Instance().StartRoutine(GiveUpOnSilence(shared_from_this()));
+    }
+
+    /// Asks the server for the goods.
+    void Paid(const SPayment& payment) {
+        askedFor = CBaseGameShortcut::EpochTime();
+        const auto goods = FromJson<SRealMoneyOrder>(payment.Payload);
+        const auto granted = [self = shared_from_this(), payment](CValidatePurchaseResponse& answer) {
+            Outside().store->Finish(payment.TransactionId);
+            Preferences::DeleteKey(AttemptsKeyOf(payment));
+            self->Granted(answer);
+        };
+        // What is asked for late may have ended before this load.
+        const auto refused = [self = shared_from_this(), payment, goods, isLate = !IsRunning()](EErrorState error) {
+            OnPaymentRefused(payment, error, isLate || CInAppPurchases::HasEnded()(goods));
+            self->Failed();
+        };
+        CValidatePurchaseRequest request({goods.ProductId, goods.OfferGuid, goods.InternalProductId},
+                                         goods.OverrideRegion, false, goods.RewardSeed);
+        request.GlobalPurchaseData = CGlobalPurchaseDataDto{payment.TransactionId, payment.StoreId};
+        CServerHits::Hit(std::move(request), true)
+            .SuccessCallback(Unowned(granted))
+            .ErrorCallback(Unowned(refused))
+            .Go();
+    }
+
+    /// When the server was asked; 0 before.
+    std::int64_t AskedFor() const { return askedFor; }
+
+private:
+    bool IsRunning() const { return running.get() == this; }
+
+    void Granted(CValidatePurchaseResponse& answer) {
+        if (!IsRunning() || onSuccess.IsExpired()) {
+            running.reset();
+            DeliverByReload(answer);
+            return;
+        }
+        CInAppPurchases::OnPurchaseValidated().Invoke(answer);
+        onSuccess(answer);
+        running.reset();
+        CInAppPurchases::OnGoodsHandedOver().Invoke();
+    }
+
+    void Failed() {
+        if (IsRunning()) {
+            running.reset();
+            onFailed();
+        }
+    }
+
+    /// The store's screen has gone, and nothing has come of it.
+    static Routine GiveUpOnSilence(std::shared_ptr<COrder> order) {
+        constexpr float PatienceSeconds = 20;
+        co_await WaitWhile([] { return Outside().isScreenInFront; });
+        co_await WaitSeconds(PatienceSeconds);
+        CUiSimpleTooltip::Shared().ShowLocalized("Shop.Payment.Silent");
+        order->Failed();
+    }
+
+    Action<CValidatePurchaseResponse&> onSuccess;
+    Action<> onFailed;
+    RoutineHandle silence;
+    std::int64_t askedFor = 0;
+};
+
+const ResetHook resetOrders([] {
+    COrder::running.reset();
+    resumedPlayer.reset();
+});
+
+/// Empty when the order can go to the store; else the text that says why not.
+std::string_view HindranceTo(const SRealMoneyOrder& order) {
+    if (CInAppPurchases::IsPaying()) {
+        return "Shop.Payment.Pending";
+    }
+    return CInAppPurchases::HasEnded()(order) ? "ShopMenu.SpecialOffers.Ended" : "";
 }
 
 } // namespace
@@ -148,48 +201,17 @@ void CInAppPurchases::Buy(const SRealMoneyOrder& order, const CInAppPricer& pric
         onFailed();
         return;
     }
-    const int number = orders.running = ++orders.latest;
-    orders.askedFor = 0;
-    const auto isRunning = [number] { return orders.running == number; };
-    const auto failed = [isRunning, onFailed] {
-        if (isRunning()) {
-            orders.running = 0;
-            onFailed();
-        }
-    };
-    const auto granted = [isRunning, onSuccess](CValidatePurchaseResponse& answer) {
-        if (!isRunning() || onSuccess.IsExpired()) {
-            orders.running = 0;
-            DeliverByReload(answer);
-            return;
-        }
-        OnPurchaseValidated().Invoke(answer);
-        onSuccess(answer);
-        orders.running = 0;
-        OnGoodsHandedOver().Invoke();
-    };
-    const auto answered = [isRunning, granted, failed](EPaymentResult result, const SPayment& payment) {
-        const bool isOrderRunning = isRunning();
-        if (isOrderRunning) {
-            orders.silence.Stop();
-        }
-        if (result != EPaymentResult::Paid) {
-            failed();
-        } else if (HasGameLoaded() && IsOpen(payment)) {
-            orders.askedFor = isOrderRunning ? CBaseGameShortcut::EpochTime() : orders.askedFor;
-            ValidatePayment(payment, !isOrderRunning, Unowned(granted), Unowned(failed));
-        }
-    };
-    Outside().store->Purchase(product->StoreId, ToJson(order), Unowned(answered));
-    orders.silence = CBaseGame::Instance().StartRoutine(GiveUpOnSilence(Unowned(failed)));
+    COrder::running = std::make_shared<COrder>(std::move(onSuccess), std::move(onFailed));
+    COrder::running->SendToStore(product->StoreId, order);
 }
 
 bool CInAppPurchases::IsPaying() {
-    return orders.running != 0;
+    return COrder::running != nullptr;
 }
 
 std::int64_t CInAppPurchases::GrantTime() {
-    return IsPaying() && orders.askedFor != 0 ? orders.askedFor : CBaseGameShortcut::EpochTime();
+    const std::int64_t askedFor = IsPaying() ? COrder::running->AskedFor() : 0;
+    return askedFor != 0 ? askedFor : CBaseGameShortcut::EpochTime();
 }
 
 Callback<bool(const SRealMoneyOrder&)>& CInAppPurchases::HasEnded() {
@@ -198,14 +220,14 @@ Callback<bool(const SRealMoneyOrder&)>& CInAppPurchases::HasEnded() {
 }
 
 void CInAppPurchases::ResumeOpenPayments() {
-    orders.running = 0;
-    orders.player = CBaseGame::Instance().GetPlayerDataInternal();
+    COrder::running.reset();
+    resumedPlayer = CBaseGame::Instance().GetPlayerDataInternal();
     const std::vector<SPayment> payments = Outside().store->OpenPayments();
     if (payments.empty()) {
         CLoadNotice::ShowIfSet();
         return;
     }
-    ValidatePayment(payments.front(), /*wasHeldUp*/ true, DeliverByReload, {});
+    std::make_shared<COrder>()->Paid(payments.front());
 }
 
 CEvent<CValidatePurchaseResponse&>& CInAppPurchases::OnPurchaseValidated() {
