@@ -15,25 +15,16 @@ using Dates = std::vector<std::int64_t*>;
 /// One that ends later has begun while the clock was ahead.
 constexpr std::int64_t LongestSeason = 28 * CServerData::SecondsPerDay;
 
-void AddBoardEnd(Dates& dates, const Nullable<CEventLeaderboardDto>& board) {
-    if (board) {
-        dates.push_back(&board->EndTime);
-    }
-}
-
-/// Events belong to days of the calendar, whatever the clock showed. So does what was left, to be found again.
-Dates FixedDatesOf(SPlayer& player) {
-    SLeftRuns& left = player.left;
-    CStandaloneMiniGameDto& leftGame = left.miniGame.run;
-    Dates dates{&left.transportPass.run.SeasonEndTime, &left.leaguePass.run.ExpirationTime, &leftGame.StartTime,
-                &leftGame.EndTime, &leftGame.AfterEndTime};
-    for (CPlayerDataLiveEventsDto* event : {&player.state.LiveEvents, &left.liveEvent.run.event}) {
-        dates.insert(dates.end(), {&event->EventUnlockTime, &event->EventLockTime, &event->EventEndTime});
-        AddBoardEnd(dates, event->Leaderboard);
-    }
-    for (CWeekendMiniEventDto* weekend : {&player.state.WeekendMiniEvent, &left.weekend}) {
-        dates.insert(dates.end(), {&weekend->UnlockTime, &weekend->StartTime, &weekend->EndTime});
-        AddBoardEnd(dates, weekend->WeekendLeaderboard);
+/// Events belong to days of the calendar, whatever the clock showed.
+Dates EventDatesOf(CTransportUserInfoDto& state) {
+    CPlayerDataLiveEventsDto& event = state.LiveEvents;
+    CWeekendMiniEventDto& weekend = state.WeekendMiniEvent;
+    Dates dates{&event.EventUnlockTime, &event.EventLockTime, &event.EventEndTime,
+                &weekend.UnlockTime,    &weekend.StartTime,   &weekend.EndTime};
+    for (const auto& board : {event.Leaderboard, weekend.WeekendLeaderboard}) {
+        if (board) {
+            dates.push_back(&board->EndTime);
+        }
     }
     return dates;
 }
@@ -82,8 +73,10 @@ void RepairDates(SPlayer& player, std::int64_t now) {
         return;
     }
 
-    const Dates fixedDates = FixedDatesOf(player);
-    const std::vector<std::int64_t> fixedBefore = ValuesOf(fixedDates);
+    // What was left is found again by its dates.
+    SLeftRuns left = std::exchange(player.left, {});
+    const Dates eventDates = EventDatesOf(player.state);
+    const std::vector<std::int64_t> eventDatesBefore = ValuesOf(eventDates);
     const Dates seasonEnds = SeasonEndsOf(player.state);
     const std::vector<std::int64_t> endsBefore = ValuesOf(seasonEnds);
     // Whole days, so that what ends at midnight still does.
@@ -99,9 +92,10 @@ void RepairDates(SPlayer& player, std::int64_t now) {
         }
     }
     repair = {wrongTime, endsBefore, ValuesOf(seasonEnds)};
-    for (std::size_t i = 0; i < fixedDates.size(); ++i) {
-        *fixedDates[i] = fixedBefore[i];
+    for (std::size_t i = 0; i < eventDates.size(); ++i) {
+        *eventDates[i] = eventDatesBefore[i];
     }
+    player.left = std::move(left);
     int& welcomeDay = player.state.DailyRewards.LastAvailableClaimDay;
     welcomeDay = std::min(welcomeDay, CServerData::EpochDays(now, player.state.Profile.TimeZoneOffset));
 }
