@@ -537,6 +537,8 @@ void Monkey::SkipUntil(std::int64_t time) {
 }
 
 void Monkey::SkipAwake(double seconds) {
+    // What comes with time is not the last button's doing.
+    promise.reset();
     if (!GameStage::IsInGame()) {
         return game.Skip(seconds);
     }
@@ -557,6 +559,7 @@ void Monkey::LeaveLyingAround() {
         game.Wait(static_cast<float>(random.Next(1, 8)) / 4);
     }
     Note(Format("leave it lying around for {0}", Seconds));
+    promise.reset();
     game.Skip(Seconds);
 }
 
