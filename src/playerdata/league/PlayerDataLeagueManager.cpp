@@ -138,8 +138,6 @@ void CPlayerDataLeagueManager::SyncLeagueEndTime(std::int64_t endTime, std::int6
     const bool lockChanged = std::exchange(data->LeagueLockTime, lockTime) != lockTime;
     if (endChanged || lockChanged) {
         OnLeagueEndTimeChanged.Invoke();
-    }
-    if (endChanged || lockChanged) {
         SetSeasonTimers();
     }
 }
