@@ -90,6 +90,19 @@ TEST(GreedyClient, IsNotTakenForOneWhoseClockIsSetRightOrWhoseLineWasDown) {
     }
 }
 
+TEST(GreedyClient, IsNotTakenForOneWhoPlaysOnWhileTheDevicesClockIsSetBack) {
+    SandboxRig rig;
+    rig.client.Connect(ELikeABossPreset::PlayerLevel19);
+    for (int i = 0; i < 4; ++i) {
+        rig.client.clockError = 0;
+        rig.client.Send(CHitGetUserInfoComplementRequest());
+        rig.server.Clock().Advance(-CServerData::SecondsPerDay);
+        // It has waited for others of its kind.
+        rig.client.clockError = -5;
+        rig.client.Send(CHitGetUserInfoComplementRequest());
+    }
+}
+
 TEST(GreedyClient, IsPaidByTheCityHallOnceInFourHours) {
     SandboxRig rig;
     rig.client.Connect(ELikeABossPreset::PlayerLevel19);

@@ -66,6 +66,9 @@ bool CTurn::MayGoBackTo(std::int64_t clientTime) {
     constexpr int SecondsToForgetOne = 60;
     SClientClock& clock = player.account.clientClock;
     // The server's own clock may have been set back with the client's.
+    if (clock.latestDate > now + CServerData::TimeValidationToleranceInSecs) {
+        clock = {};
+    }
     const std::int64_t step = std::min(clock.latestDate, now) - clientTime;
     clock.latestDate = clientTime;
     if (step <= 0) {
