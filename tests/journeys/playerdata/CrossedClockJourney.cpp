@@ -83,9 +83,9 @@ TEST(CrossedClockJourney, TheCityHallPaysThroughAPassASeasonAndAPromotion) {
 
     PassTimeUntil(game, game.Managers().TransportPass->SeasonEndTime() + 5);
     EXPECT_FALSE(game.Managers().TransportPass->IsPremiumEnabled());
+    // What the season still owed has arrived.
+    OpenAllThatWaits(game);
     ClaimCoins(game);
-    // What the season still owed arrives.
-    game.Reconnect();
     ReconnectAndCompare(game);
 }
 
