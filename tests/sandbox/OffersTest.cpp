@@ -11,8 +11,10 @@
 #include "sandbox/server/Turn.h"
 #include "sandbox/shop/OfferCatalogue.h"
 #include "sandbox/shop/OfferWorth.h"
+#include "sandbox/shop/RealMoney.h"
 #include "support/sandbox/WireClient.h"
 
+#include <map>
 #include <set>
 
 namespace tramvik {
@@ -30,6 +32,17 @@ void ForEachSet(sandbox::SPlayer& player, std::int64_t now, const std::function<
         look(sandbox::ComposeQuickOffer(turn, EQuickOfferTrigger::InstantPowerPackEpic));
         look(sandbox::ComposeQuickOffer(turn, EQuickOfferTrigger::InstantPowerPackLegendary));
     }
+}
+
+/// How many times as much the offer claims to have cost before.
+float StruckPriceRatio(const SClientDynamicOfferPrice& price) {
+    if (price.FakePriceId != EInAppPrice::None) {
+        return static_cast<float>(sandbox::DollarsOf(price.FakePriceId)) /
+               static_cast<float>(sandbox::DollarsOf(price.PriceId));
+    }
+    return price.FakeInGameCurrencyPrice.Value == 0 ? 0
+                                                    : static_cast<float>(price.FakeInGameCurrencyPrice.Value) /
+                                                          static_cast<float>(price.InGameCurrencyPrice.Value);
 }
 
 } // namespace
@@ -78,9 +91,31 @@ TEST(SandboxOffers, EachBeatsTheShopAndItsStickerIsTrue) {
                 if (offer.FrontendBonusValue > 1) {
                     EXPECT_NEAR(offer.FrontendBonusValue / bargain, 1, 0.1) << name;
                 }
+                EXPECT_LT(StruckPriceRatio(offer.Price), bargain * 1.1f) << name;
             }
         });
         EXPECT_GE(compared.size(), 20) << Format("{0}", preset);
+    }
+}
+
+TEST(SandboxOffers, MoneyBuysMorePatienceThanTheCashThatItCouldBuy) {
+    SandboxRig rig;
+    rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+    sandbox::SPlayer player = rig.server.Player();
+    std::map<std::string, Offer> sold;
+    ForEachSet(player, rig.client.Now(), [&](const OfferSet& set) {
+        const Offer& offer = set.Offers.front();
+        if (sandbox::FindBy(offer.Currencies, &SCurrency::Id, ECurrency::DeliveryNegotiationPatience)) {
+            sold[offer.AnalyticsId] = offer;
+        }
+    });
+    const Offer& forCash = sold["PatienceCash"];
+    ASSERT_GT(forCash.Price.InGameCurrencyPrice.Value, 0);
+    for (const char* name : {"PatienceFirst", "PatienceLarge"}) {
+        const Offer& offer = sold[name];
+        EXPECT_GT(offer.Currencies.front().Value * forCash.Price.InGameCurrencyPrice.Value,
+                  forCash.Currencies.front().Value * sandbox::CashFor(offer.Price.PriceId))
+            << name;
     }
 }
 

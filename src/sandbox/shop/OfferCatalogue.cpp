@@ -391,7 +391,7 @@ void COfferComposer::AddSupplies(bool atConnect, std::int64_t end) {
     Add(Kind::Normal, "Supplies", end,
         {{.Currencies = {Coins(1500), Keys(100)},
           .Materials = {SomeSpecialItems(3)},
-          .Price = {.InGameCurrencyPrice = Gold(90), .FakeInGameCurrencyPrice = Gold(180)},
+          .Price = {.InGameCurrencyPrice = Gold(90), .FakeInGameCurrencyPrice = Gold(160)},
           .MaxBuysCount = 2}});
     Add(Kind::Normal, "Choice", end,
         {{.Currencies = {Coins(1200)}, .Price = ForGold(60)},
@@ -409,7 +409,7 @@ void COfferComposer::AddHelp(bool atConnect, std::int64_t end) {
     Add(Kind::NormalOnlyHorizontal, "Keys", end,
         {{.Currencies = {Keys(200), {ECurrency::HardKey, 50}}, .Price = ForGold(120), .MaxBuysCount = 2}});
     Add(Kind::DispatcherPack, "Dispatchers", end,
-        {{.Currencies = {Gold(100)}, .Dispatchers = TeamFor(Week), .Price = ForMoney(Usd::Usd6, Usd::Usd15)}},
+        {{.Currencies = {Gold(100)}, .Dispatchers = TeamFor(Week), .Price = ForMoney(Usd::Usd6, Usd::Usd10)}},
         EDynamicOfferTrayIcon::DispatcherPack);
     Add(Kind::Normal, "Gift", end, {{.Currencies = {Coins(500), Keys(20)}}});
     if (atConnect) {
@@ -584,7 +584,7 @@ void COfferComposer::AddNegotiationOffers() {
         {"Video", patience(5), {}, ForAd, 10, {}},
         {"Cash", patience(10), {}, ForGold(40), 20, {}},
         {"First", patience(40), {}, ForMoney(Usd::Usd1), 1, ERibbonOfferType::OnlyOne},
-        {"Large", patience(100), {}, ForMoney(Usd::Usd5), 10, ERibbonOfferType::BestValue},
+        {"Large", patience(250), {}, ForMoney(Usd::Usd5), 10, ERibbonOfferType::BestValue},
     };
     for (const auto& [name, goods, boosters, price, buys, ribbon] : offers) {
         Add(Kind::StandaloneMiniGamePack, Format("Patience{0}", name), turn.state.StandaloneMiniGames.EndTime,
