@@ -2,6 +2,7 @@
 
 #include "engine/events/Follow.h"
 #include "menus/shop/tiles/ShopProducts.h"
+#include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -28,7 +29,7 @@ void CShopMenuMarkersController::SetActive(bool state) {
     active = state;
     Follow(state, Bind(this, &CShopMenuMarkersController::SetMarkers), facade->Store->OnScrewBoxStateChanged,
            facade->Store->OnDynamicOffersChanged, facade->Currency->OnChange, facade->Progress->OnSeenLevelChanged,
-           facade->Dispatchers->OnChange);
+           facade->Dispatchers->OnChange, facade->RefreshUser->OnNewDataLoaded);
     SetMarkers();
 }
 

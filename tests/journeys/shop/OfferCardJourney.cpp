@@ -312,6 +312,22 @@ TEST(OfferCardJourney, ANewDayBringsNewCardsToAnOpenShop) {
     EXPECT_FALSE(game.Sees("NewOffers"));
 }
 
+TEST(OfferCardJourney, AfterANewDayTheOpenShopLooksAsIfJustOpened) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    OpenShopAt(game, "BestOfferTab");
+    const Ref<GameObject> before = game.Find("StarterPack");
+    PassTime(game, 3 * 24 * 3600);
+    game.WaitUntil([&] { return !before; }, "the new day's data");
+    game.Wait(3);
+    const float place = game.MiddleOf("StarterPack").x;
+    const std::string count = game.Text("BestOfferTab/Marker/Count");
+
+    game.Tap("Shop/Close");
+    OpenShopAt(game, "BestOfferTab");
+    EXPECT_NEAR(game.MiddleOf("StarterPack").x, place, 2);
+    EXPECT_EQ(game.Text("BestOfferTab/Marker/Count"), count);
+}
+
 TEST(OfferCardJourney, TheirTabOpensAtItsLevel) {
     Journey game(Shopper(ELikeABossPreset::PlayerLevel14));
     const auto setLevel = [&](int level) {

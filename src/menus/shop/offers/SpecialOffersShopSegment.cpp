@@ -176,6 +176,9 @@ void CSpecialOffersShopSegment::InstantiateNeededOffers() {
 CSpecialOffersShopSegment::Card& CSpecialOffersShopSegment::AddCard(const Template<Card>& source,
                                                                     const std::string& guid) {
     Card& card = source.Instantiate(Object());
+    // Held by the row's left end, so that it stays in its place while the row changes its width.
+    RectTransform& rect = card.GetRectTransform();
+    rect.SetAnchors({0, rect.AnchorMin().y}, {0, rect.AnchorMax().y});
     diContainer->InjectTree(card.Object());
     if (auto* generic = dynamic_cast<IGenericSpecialOffer*>(&card)) {
         generic->SetGuid(guid);
