@@ -9,6 +9,7 @@
 #include "core/camera/Movement.h"
 #include "core/requests/ServerClient.h"
 #include "core/requests/ServerHits.h"
+#include "core/root/BaseGame.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/menus/MenuBase.h"
 #include "platform/base/DeviceClock.h"
@@ -247,7 +248,9 @@ void Monkey::ReadPromise(const GameObject& control) {
     promise.reset();
     numbersRead.push_front(NumbersInSightOf(control));
     numbersRead.resize(std::min(numbersRead.size(), ScreensRemembered));
-    if (!isAtRest || habits.isKeptWaiting || !IsForActing(control) || !GameStage::IsInGame()) {
+    // On the map, a button only leads on; what the menu before it still pays is not its doing.
+    const bool canPay = control.FindInParents<CMenuBase>() && IsForActing(control);
+    if (!isAtRest || habits.isKeptWaiting || !canPay || !GameStage::IsInGame()) {
         return;
     }
     promise = Promise{.price = PriceOn(control)};
