@@ -74,30 +74,10 @@
 #include "world/regions/RegionManager.h"
 
 #include <algorithm>
+#include <array>
 #include <utility>
 
 namespace tramvik {
-
-void CNeedMoreResourcesMenu::SSource::Show(const SpritePtr& picture, std::string_view text,
-                                           std::string_view caption) const {
-    Line->SetActive(true);
-    Picture->SetSprite(picture);
-    Text->SetText(text);
-    Button->SetActive(true);
-    auto& face = Button->Get<kit::ButtonFace>();
-    face.SetRole(kit::Role::Navigate);
-    face.SetCaption(caption.empty() ? Tr("NeedMoreResources.Go") : std::string(caption));
-}
-
-void CNeedMoreResourcesMenu::SSource::ShowLocked(int level) const {
-    auto& face = Button->Get<kit::ButtonFace>();
-    face.SetRole(kit::Role::Unavailable);
-    face.SetCaption(Tr("Generic.Level", level));
-}
-
-void CNeedMoreResourcesMenu::SSource::Hide() const {
-    Line->SetActive(false);
-}
 
 void CNeedMoreResourcesMenu::Construct(CPlayerDataManagerFacade& managers, CGameModeManager& modes, CMainMenu& menu,
                                        CMenuManagerGlobal& globalMenus) {
@@ -115,7 +95,7 @@ CMenuBase& CNeedMoreResourcesMenu::Init(CMenuManagerBase& menuManager) {
     facade->Factories->OnFactoryStateChange.AddListener(
         Bind(this, [this](CPlayerDataFactoryDecorator&, const CFactoryDataPrototype&) {
             if (IsActive()) {
-                SetGoToBuildingButton();
+                Show(gotoContent, FindProducer());
                 SetFactoryProduceContent();
             }
         }));
@@ -129,6 +109,10 @@ CMenuBase& CNeedMoreResourcesMenu::Init(CMenuManagerBase& menuManager) {
 
 bool CNeedMoreResourcesMenu::CanBeClosedByEscape() const {
     return facade->Progress->TutorialState() > ETutorialState::TrainClaimed;
+}
+
+const CConfigStaticMaterialItem& CNeedMoreResourcesMenu::MaterialRow() const {
+    return RequireRow(CConfigStatic::Materials().GetMaterial(Material()), Material());
 }
 
 bool CNeedMoreResourcesMenu::IsSpecialItem() const {
@@ -147,17 +131,15 @@ void CNeedMoreResourcesMenu::SetMenuData(CNeedMoreResourcesPrototype request, in
     requestData = std::move(request);
     totalCountNeedResources = totalCount;
     CAnalytics::GetMoreOpenMenu(Material(), requestData.MissingAmount);
-    const auto sources = {&gotoContent, &specialItemBoxContent, &sourceOfSpecialItemsContent, &claimMailContent};
-    for (const SSource* source : sources) {
-        source->Hide();
-    }
     SetMissingMaterial();
-    SetShopButton();
+    Show(gotoContent, FindProducer());
+    Show(specialItemBoxContent, FindShop());
+    Show(sourceOfSpecialItemsContent, FindSpecialSource());
+    Show(claimMailContent, FindMail());
     SetMailButtons();
-    SetGoToBuildingButton();
-    SetSpecialItemsSourceButton();
-    getMoreContent->SetActive(
-        std::ranges::any_of(sources, [](const SSource* source) { return source->Line->IsActiveSelf(); }));
+    getMoreContent->SetActive(std::ranges::any_of(
+        std::array{&gotoContent, &specialItemBoxContent, &sourceOfSpecialItemsContent, &claimMailContent},
+        [](const SSource* source) { return source->Line->IsActiveSelf(); }));
     cargoTerminalButton->TryShow(Material());
     SetFactoryProduceContent();
 }
@@ -224,81 +206,86 @@ void CNeedMoreResourcesMenu::GoTo(const GoToDataPtr& destination) {
     SendGoTo(*this, destination, requestData.Source);
 }
 
-void CNeedMoreResourcesMenu::SetShopButton() {
-    SCurrency price;
-    if (IsSpecialItem()) {
-        specialItemBoxContent.Show(IconSprite("🎁"), Tr("NeedMoreResources.SpecialButton"));
-        if (!AreSpecialItemBoxesOpen()) {
-            specialItemBoxContent.ShowLocked(CConfigStaticGame::SpecialItemsUnlockLevel);
-            return;
-        }
-        price = shop::InternalProduct(EProductId::SpecialItemBoxKeys).price;
-    } else if (IsEvolutionItem() &&
-               facade->Progress->LastSeenLevel() >= CConfigStaticVehicleEvolution::MinEvolutionLevel &&
-               facade->League->IsEvolutionItemInShop(Material())) {
-        specialItemBoxContent.Show(IconSprite("🏆"), Tr("NeedMoreResources.SpecialButton.LeagueShop"));
-        price = facade->League->GetShopItem(Material(), false)->Price;
-    } else {
+void CNeedMoreResourcesMenu::Show(SSource& line, std::optional<SOrigin> origin) {
+    line.Line->SetActive(origin.has_value());
+    if (!origin) {
         return;
     }
-    specialItemBoxContent.Button->Get<kit::ButtonFace>().SetRole(
-        facade->Currency->HaveCurrency(price) ? kit::Role::Confirm : kit::Role::Navigate);
-}
-
-bool CNeedMoreResourcesMenu::AreSpecialItemBoxesOpen() const {
-    return facade->Progress->HasReached(CConfigStaticGame::SpecialItemsUnlockLevel);
-}
-
-void CNeedMoreResourcesMenu::JumpToShopAndShowSpecialItemBox() {
-    if (IsSpecialItem() && !AreSpecialItemBoxesOpen()) {
-        CUiSimpleTooltip::Shared().ShowLocalized("General.UnlockLevel", CConfigStaticGame::SpecialItemsUnlockLevel);
-        return;
+    line.Picture->SetSprite(origin->Picture);
+    line.Text->SetText(origin->Text);
+    auto& face = line.Button->Get<kit::ButtonFace>();
+    if (!facade->Progress->HasReached(origin->Level)) {
+        face.SetRole(kit::Role::Unavailable);
+        face.SetCaption(Tr("Generic.Level", origin->Level));
+    } else {
+        const bool canPay = origin->Price && facade->Currency->HaveCurrency(*origin->Price);
+        face.SetRole(canPay ? kit::Role::Confirm : kit::Role::Navigate);
+        face.SetCaption(Tr("NeedMoreResources.Go"));
     }
-    QueuCloseThisMenu();
+    line.Origin = std::move(*origin);
+}
+
+auto CNeedMoreResourcesMenu::FindProducer() const -> std::optional<SOrigin> {
+    const auto goTo = std::make_shared<CGoToBuilding>();
+    if (IsEvolutionItem() && !IsOneStarItem()) {
+        return SOrigin{SpriteOf(ECityBuildingId::Workshop), NameOf(ECityBuildingId::Workshop),
+                       goTo->SetGoToWorkshop(CConfigStatic::Merging().GetEvolutionItemOneTierLower(Material()))};
+    }
+    const EFactoryBuildingId factory = CConfigStatic::Factories().GetFactoryThatCanMake(Material());
+    const auto* site = CConfigStatic::WorldBuildings().GetBuildingByMaterial(Material());
+    if (factory != EFactoryBuildingId::None && (!site || facade->Materials->IsWorldBuildingLocked(site->Id) ||
+                                                facade->Factories->IsMaterialReady(Material()))) {
+        return SOrigin{SpriteOf(factory), NameOf(factory), goTo->SetGoToFactoryHighlightMaterial(factory, Material())};
+    }
+    if (site) {
+        return SOrigin{SpriteOf(site->Id), NameOf(site->Id), nullptr};
+    }
+    return {};
+}
+
+auto CNeedMoreResourcesMenu::FindShop() const -> std::optional<SOrigin> {
     if (IsSpecialItem()) {
-        GoTo(std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::Vehicles,
-                                                           CGoToShop::ESpecialFlag::SpecialItemBox));
-    } else {
-        GoTo(std::make_shared<CGoToLeague>(Material()));
+        return SOrigin{IconSprite("🎁"), Tr("NeedMoreResources.SpecialButton"),
+                       std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::Vehicles,
+                                                                     CGoToShop::ESpecialFlag::SpecialItemBox),
+                       CConfigStaticGame::SpecialItemsUnlockLevel,
+                       shop::InternalProduct(EProductId::SpecialItemBoxKeys).price};
     }
+    if (IsEvolutionItem() && facade->Progress->LastSeenLevel() >= CConfigStaticVehicleEvolution::MinEvolutionLevel &&
+        facade->League->IsEvolutionItemInShop(Material())) {
+        return SOrigin{IconSprite("🏆"), Tr("NeedMoreResources.SpecialButton.LeagueShop"),
+                       std::make_shared<CGoToLeague>(Material()), 0,
+                       facade->League->GetShopItem(Material(), false)->Price};
+    }
+    return {};
 }
 
-namespace {
-
-bool ComesByHyperloop(EMaterialId material) {
-    const ESpecialItemType type =
-        RequireRow(CConfigStatic::Materials().GetMaterial(material), material).SpecialItemType;
-    return type == ESpecialItemType::WarehouseIncreaseItem || type == ESpecialItemType::CityExpansionsItem;
+auto CNeedMoreResourcesMenu::FindSpecialSource() const -> std::optional<SOrigin> {
+    const ESpecialItemType type = MaterialRow().SpecialItemType;
+    if (type == ESpecialItemType::WarehouseIncreaseItem || type == ESpecialItemType::CityExpansionsItem) {
+        return SOrigin{IconSprite("🚄"), Tr("Generic.Hyperloop"),
+                       std::make_shared<CGoToBuilding>()->SetGoToSpecial(CGoToBuilding::EBuildingFlag::Hyperloop),
+                       CConfigStaticHyperloop::MinHyperloopLevel};
+    }
+    if (IsSpecialItem() || IsOneStarItem()) {
+        return SOrigin{IconSprite("👑"), Tr("NeedMoreResources.VipContracts"),
+                       std::make_shared<CGoToContracts>(EContractType::Vip)->SetPulseSpecific(type)};
+    }
+    return {};
 }
 
-} // namespace
-
-void CNeedMoreResourcesMenu::SetSpecialItemsSourceButton() {
-    if (ComesByHyperloop(Material())) {
-        sourceOfSpecialItemsContent.Show(IconSprite("🚄"), Tr("Generic.Hyperloop"));
-        if (!facade->Progress->HasReached(CConfigStaticHyperloop::MinHyperloopLevel)) {
-            sourceOfSpecialItemsContent.ShowLocked(CConfigStaticHyperloop::MinHyperloopLevel);
-        }
-    } else if (IsSpecialItem() || IsOneStarItem()) {
-        sourceOfSpecialItemsContent.Show(IconSprite("👑"), Tr("NeedMoreResources.VipContracts"));
+auto CNeedMoreResourcesMenu::FindMail() const -> std::optional<SOrigin> {
+    if (Material() != EMaterialId::Mail || !facade->City->IsCityAvailable()) {
+        return {};
     }
-}
-
-void CNeedMoreResourcesMenu::GoToSpecialItemSource() {
-    if (ComesByHyperloop(Material())) {
-        GoTo(std::make_shared<CGoToBuilding>()->SetGoToSpecial(CGoToBuilding::EBuildingFlag::Hyperloop));
-    } else {
-        GoTo(std::make_shared<CGoToContracts>(EContractType::Vip)
-                 ->SetPulseSpecific(
-                     RequireRow(CConfigStatic::Materials().GetMaterial(Material()), Material()).SpecialItemType));
-    }
+    return SOrigin{IconSprite("📬"), Tr("NeedMoreResources.Mail"),
+                   std::make_shared<CGoToBuilding>()->SetGoToSpecial(CGoToBuilding::EBuildingFlag::BuildingWithMail)};
 }
 
 void CNeedMoreResourcesMenu::SetMailButtons() {
-    if (Material() != EMaterialId::Mail || !facade->City->IsCityAvailable()) {
+    if (Material() != EMaterialId::Mail) {
         return;
     }
-    claimMailContent.Show(IconSprite("📬"), Tr("NeedMoreResources.Mail"));
     // Until the city hall collects it all, the player fetches it from the houses.
     const bool claimsAll = mainMenu->MenuManagerCity &&
                            facade->Progress->LastSeenLevel() >= CConfigStaticCityHall::ClaimMailFeatureLevelUnlock;
@@ -306,25 +293,21 @@ void CNeedMoreResourcesMenu::SetMailButtons() {
     claimAllMailsButton->SetActive(claimsAll);
 }
 
-void CNeedMoreResourcesMenu::GoToMail() {
-    SendGoTo(*this, std::make_shared<CGoToBuilding>()->SetGoToSpecial(CGoToBuilding::EBuildingFlag::BuildingWithMail));
-}
-
-void CNeedMoreResourcesMenu::SetGoToBuildingButton() {
-    isTargetWorldBuilding = false;
-    if (IsEvolutionItem() && !IsOneStarItem()) {
-        gotoContent.Show(SpriteOf(ECityBuildingId::Workshop), NameOf(ECityBuildingId::Workshop));
+void CNeedMoreResourcesMenu::JumpToShopAndShowSpecialItemBox() {
+    if (const int level = specialItemBoxContent.Origin.Level; !facade->Progress->HasReached(level)) {
+        CUiSimpleTooltip::Shared().ShowLocalized("General.UnlockLevel", level);
         return;
     }
-    const EFactoryBuildingId factory = CConfigStatic::Factories().GetFactoryThatCanMake(Material());
-    const auto* site = CConfigStatic::WorldBuildings().GetBuildingByMaterial(Material());
-    if (factory != EFactoryBuildingId::None && (!site || facade->Materials->IsWorldBuildingLocked(site->Id) ||
-                                                facade->Factories->IsMaterialReady(Material()))) {
-        gotoContent.Show(SpriteOf(factory), NameOf(factory));
-    } else if (site) {
-        isTargetWorldBuilding = true;
-        gotoContent.Show(SpriteOf(site->Id), NameOf(site->Id));
-    }
+    QueuCloseThisMenu();
+    GoTo(specialItemBoxContent.Origin.GoTo);
+}
+
+void CNeedMoreResourcesMenu::GoToSpecialItemSource() {
+    GoTo(sourceOfSpecialItemsContent.Origin.GoTo);
+}
+
+void CNeedMoreResourcesMenu::GoToMail() {
+    SendGoTo(*this, claimMailContent.Origin.GoTo);
 }
 
 void CNeedMoreResourcesMenu::OnGoToFactory(EFactoryBuildingId buildingId) {
@@ -374,12 +357,10 @@ void CNeedMoreResourcesMenu::OnGoToButtonClick() {
 }
 
 void CNeedMoreResourcesMenu::DoMoveToBuilding() {
-    const auto building = std::make_shared<CGoToBuilding>();
-    const int unlockLevel = RequireRow(CConfigStatic::Materials().GetMaterial(Material()), Material()).UnlockLevel;
+    const GoToDataPtr destination = gotoContent.Origin.GoTo;
+    const int unlockLevel = MaterialRow().UnlockLevel;
     if (IsEvolutionItem()) {
-        GoTo(building->SetGoToWorkshop(CConfigStatic::Merging().GetEvolutionItemOneTierLower(Material())));
-    } else if (Material() == EMaterialId::Mail) {
-        GoTo(building->SetGoToSpecial(CGoToBuilding::EBuildingFlag::BuildingWithMail));
+        GoTo(destination);
     } else if (facade->Progress->LastSeenLevel() < unlockLevel) {
         CUiSimpleTooltip::Shared().ShowLocalized("Factory.UnlocksAt", NameOf(Material()), unlockLevel);
     } else if (facade->Progress->TutorialState() >= ETutorialState::Done &&
@@ -388,18 +369,13 @@ void CNeedMoreResourcesMenu::DoMoveToBuilding() {
     } else {
         menuManagerGlobal->CloseWarehouseMenu();
         OnJumpToFactoryClicked.Invoke();
-        if (isTargetWorldBuilding) {
-            MoveIntoWorld();
-        } else {
-            GoTo(building->SetGoToFactoryHighlightMaterial(CConfigStatic::Factories().GetFactoryThatCanMake(Material()),
-                                                           Material()));
-        }
+        destination ? GoTo(destination) : MoveIntoWorld();
     }
 }
 
 void CNeedMoreResourcesMenu::MoveIntoWorld() {
     CAnalytics::MovePlayerTo(requestData.Source.GetSource(), "Resources", Format("{0}", Material()));
-    const ERegion region = RequireRow(CConfigStatic::Materials().GetMaterial(Material()), Material()).Region;
+    const ERegion region = MaterialRow().Region;
     const EGameMode mode = gameModeManager->ActiveGameMode();
     if (mode == EGameMode::World) {
         Container& world = *Container::Of(mainMenu->MenuManagerWorld->Object().GetScene());

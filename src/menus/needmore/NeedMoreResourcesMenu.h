@@ -7,6 +7,7 @@
 #include "platform/scene/Routine.h"
 #include "protocol/ids/FactoryBuildingId.h"
 #include "protocol/ids/MaterialId.h"
+#include "protocol/values/CurrencyAmount.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "ui/goto/GoToData.h"
 #include "ui/menubase/MenuTramvikBase.h"
@@ -27,6 +28,7 @@ class CUiMaterialWrapper;
 class Image;
 class Label;
 class RectTransform;
+struct CConfigStaticMaterialItem;
 
 /// Every way to get a material that the player lacks.
 class CNeedMoreResourcesMenu final : public CMenuTramvikBase, public IUnderlayMenu {
@@ -55,37 +57,48 @@ public:
     CEvent<> OnJumpToFactoryClicked;
 
 private:
+    /// Where the material comes from.
+    struct SOrigin {
+        SpritePtr Picture;
+        std::string Text;
+        /// Null for a place in the world, to which `MoveIntoWorld` leads.
+        GoToDataPtr GoTo;
+        /// That opens it.
+        int Level = 0;
+        /// What it costs there, if that is known.
+        std::optional<SCurrency> Price;
+    };
+
     /// A line of the menu: a picture, what it offers, and a button.
     struct SSource {
-        void Show(const SpritePtr& picture, std::string_view text, std::string_view caption = {}) const;
-        /// After `Show`, for what opens only at that level.
-        void ShowLocked(int level) const;
-        void Hide() const;
-
         Ref<GameObject> Line;
         Ref<Image> Picture;
         Ref<Label> Text;
         Ref<GameObject> Button;
+        SOrigin Origin{};
     };
 
     SSource BuildSource(GameObject& parent, std::string name, void (CNeedMoreResourcesMenu::*onClick)());
     EMaterialId Material() const { return requestData.MissingMaterial; }
+    const CConfigStaticMaterialItem& MaterialRow() const;
     bool IsSpecialItem() const;
     bool IsEvolutionItem() const;
     bool IsOneStarItem() const;
     bool IsStayingInCity() const;
 
+    std::optional<SOrigin> FindProducer() const;
+    std::optional<SOrigin> FindShop() const;
+    std::optional<SOrigin> FindSpecialSource() const;
+    std::optional<SOrigin> FindMail() const;
+    void Show(SSource& line, std::optional<SOrigin> origin);
+
     void SetMissingMaterial();
-    void SetShopButton();
     void SetMailButtons();
-    void SetGoToBuildingButton();
-    void SetSpecialItemsSourceButton();
     void SetFactoryProduceContent();
     void RefreshMaterialsStatus();
     void CheckMaterialValue(EMaterialId material, int change);
 
     void DoPayWithHc();
-    bool AreSpecialItemBoxesOpen() const;
     void JumpToShopAndShowSpecialItemBox();
     void GoToMail();
     void OnGoToButtonClick();
@@ -113,7 +126,6 @@ private:
     Ref<CNeedMoreResourcesMenuFactoryProduceContent> factoryProduceContent;
     CNeedMoreResourcesPrototype requestData;
     int totalCountNeedResources = 0;
-    bool isTargetWorldBuilding = false;
     bool isProcessingAction = false;
     CInputLock inputLock{"NeedMoreResources"};
 };
