@@ -8,7 +8,6 @@
 #include "core/audio/AudioController.h"
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeManager.h"
-#include "core/requests/ServerHits.h"
 #include "engine/input/InputController.h"
 #include "engine/localisation/Tr.h"
 #include "engine/menus/MenuBase.h"
@@ -28,7 +27,6 @@
 #include "playerdata/waste/PlayerDataWasteContainers.h"
 #include "playerdata/waste/PlayerDataWasteContainersManager.h"
 #include "protocol/ids/AdType.h"
-#include "services/ads/AdsManagerFacade.h"
 #include "services/ads/RewardedVideoSource.h"
 #include "services/analytics/Analytics.h"
 #include "ui/ads/AdButton.h"
@@ -40,10 +38,9 @@
 
 namespace tramvik {
 
-void CContainerMenu::Construct(CPlayerDataManagerFacade& managers, CAdsManagerFacade& ads, CAnimaRenderer& renderer,
-                               CGameModeManager& modes, CInputController& input) {
+void CContainerMenu::Construct(CPlayerDataManagerFacade& managers, CAnimaRenderer& renderer, CGameModeManager& modes,
+                               CInputController& input) {
     facade = managers;
-    adsManager = ads;
     animaRenderer = renderer;
     gameModeManager = modes;
     speedUp.emplace(input);
@@ -53,8 +50,6 @@ CMenuBase& CContainerMenu::Init(CMenuManagerBase& menuManager) {
     adButton->Init(EAdType::ContainerReward, ERewardedVideoSource::ContainerReward,
                    Bind(this, &CContainerMenu::StartRevealRewardPhase), Bind(this, &CContainerMenu::OnAdFailed));
     facade->RefreshUser->OnNewDataLoadStart += Bind(this, &CContainerMenu::ClaimReward);
-    facade->RefreshUser->OnNewDataLoaded += Bind(this, &CContainerMenu::ClaimLateReward);
-    CServerHits::Current().OnBeforeExit += Bind(this, &CContainerMenu::ClaimReward);
     menuManager.OnMenuOpenStartCallback += Bind(this, [this](CMenuBase&) { ClaimIfShopIsOpen(); });
     return CMenuTramvikBase::Init(menuManager);
 }
@@ -104,10 +99,9 @@ void CContainerMenu::MenuOpenEnd() {
 
 void CContainerMenu::MenuCloseStart() {
     CMenuTramvikBase::MenuCloseStart();
-    // Another menu has taken its place, but the reward is paid for.
-    if (!std::exchange(isFinished, true) && isPaidFor) {
-        RequestReward(nullptr);
-    }
+    isFinished = true;
+    // Another menu may have taken its place, but the reward is paid for.
+    facade->WasteContainers->ClaimEarnedReward();
     isGivingReward = false;
     facade->WasteContainers->OnClaimRewardAborted();
     speedUp->OnAnimationEnd();
@@ -177,9 +171,9 @@ void CContainerMenu::OnAdFailed() {
 }
 
 void CContainerMenu::StartRevealRewardPhase() {
-    isPaidFor = true;
+    facade->WasteContainers->EarnReward(spawnPositionName);
     if (isFinished) {
-        ClaimLateReward();
+        facade->WasteContainers->ClaimEarnedReward();
         return;
     }
     gradualTitleText->SetText(Tr("ContainerReward.Title2"), false);
@@ -196,15 +190,8 @@ void CContainerMenu::StartRevealRewardPhase() {
     ClaimIfShopIsOpen();
 }
 
-void CContainerMenu::ClaimLateReward() {
-    // At the end of a day the server puts new containers out, and pays from those: the player must have them first.
-    if (isFinished && isPaidFor && !facade->RefreshUser->IsRefreshingData()) {
-        RequestReward(nullptr);
-    }
-}
-
 void CContainerMenu::ClaimIfShopIsOpen() {
-    if (isPaidFor && manager->IsMenuActive(EGlobalMenuId::Shop)) {
+    if (facade->WasteContainers->IsRewardEarned() && manager->IsMenuActive(EGlobalMenuId::Shop)) {
         ClaimReward();
     }
 }
@@ -258,18 +245,10 @@ void CContainerMenu::Finish(bool isSkipped) {
     }
     if (isSkipped) {
         facade->WasteContainers->RequestClaimReward(true, nullptr, "");
-    } else if (isPaidFor) {
-        RequestReward(&(chosenCard ? chosenCard : rewards.front())->RewardIcon());
+    } else {
+        facade->WasteContainers->ClaimEarnedReward(&(chosenCard ? chosenCard : rewards.front())->RewardIcon());
     }
     QueuCloseThisMenu();
-}
-
-void CContainerMenu::RequestReward(RectTransform* source) {
-    isPaidFor = false;
-    if (facade->WasteContainers->GetCurrentReward()) {
-        adsManager->CountClaimedSkipIts();
-        facade->WasteContainers->RequestClaimReward(false, source, spawnPositionName);
-    }
 }
 
 } // namespace tramvik

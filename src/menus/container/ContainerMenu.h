@@ -9,7 +9,6 @@
 namespace tramvik {
 
 class CAdButton;
-class CAdsManagerFacade;
 class CAnimaRenderer;
 class CContainerMenuDumpster;
 class CContainerMenuRewardTemplate;
@@ -34,8 +33,8 @@ public:
 
     static CContainerMenu& Build(GameObject& root);
 
-    void Construct(CPlayerDataManagerFacade& managers, CAdsManagerFacade& ads, CAnimaRenderer& renderer,
-                   CGameModeManager& modes, CInputController& input);
+    void Construct(CPlayerDataManagerFacade& managers, CAnimaRenderer& renderer, CGameModeManager& modes,
+                   CInputController& input);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     bool CanBeClosedByEscape() const override;
     /// False while it serves another container, and when the day has none left.
@@ -61,17 +60,14 @@ private:
     void HideOffer();
     void OnAdFailed();
     void StartRevealRewardPhase();
-    void ClaimLateReward();
     /// The server takes a token with the claim if there is one, so the claim must go before the shop can sell any.
     void ClaimIfShopIsOpen();
     void TrySpeedUp();
     void SkipReward();
     /// Once for each opening.
     void Finish(bool isSkipped);
-    void RequestReward(RectTransform* source);
 
     Ref<CPlayerDataManagerFacade> facade;
-    Ref<CAdsManagerFacade> adsManager;
     Ref<CAnimaRenderer> animaRenderer;
     Ref<CGameModeManager> gameModeManager;
     Ref<RawImage> homelessImage;
@@ -90,8 +86,6 @@ private:
     std::string spawnPositionName;
     const CConfigStaticWasteContainerRewardConfig* rewardSet = nullptr;
     int finalRewardId = 0;
-    /// The ad has been watched, and its reward is not claimed yet.
-    bool isPaidFor = false;
     bool isGivingReward = false;
     bool isFinished = true;
 };

@@ -3,7 +3,6 @@
 #include "art/sounds/AudioSound.h"
 #include "config/daily/LuckyWheelPreset.h"
 #include "core/audio/AudioController.h"
-#include "core/requests/ServerHits.h"
 #include "engine/logging/Debug.h"
 #include "menus/luckywheel/MenuLuckyWheelRewardBase.h"
 #include "menus/luckywheel/MenuLuckyWheelSpinButton.h"
@@ -44,7 +43,6 @@ CMenuBase& CMenuLuckyWheel::Init(CMenuManagerBase& menuManager) {
         }
     }
     luckyWheelManager->OnLuckyWheelGenerated += Bind(this, &CMenuLuckyWheel::OnLuckyWheelGenerated);
-    CServerHits::Current().OnBeforeExit += Bind(this, [this] { ClaimSpins(nullptr); });
     return CMenuTramvikBase::Init(menuManager);
 }
 
@@ -53,7 +51,7 @@ bool CMenuLuckyWheel::CanBeClosedByEscape() const {
 }
 
 int CMenuLuckyWheel::ExecutedSpins() const {
-    return luckyWheelManager->ExecutedSpins() + spinCount;
+    return luckyWheelManager->StartedSpins();
 }
 
 int CMenuLuckyWheel::MaxDailySpins() const {
@@ -76,7 +74,7 @@ void CMenuLuckyWheel::MenuCloseStart() {
     CMenuTramvikBase::MenuCloseStart();
     claimRoutine.Stop();
     // Whatever closes the menu, a spin that has started pays.
-    ClaimSpins(nullptr);
+    luckyWheelManager->ClaimStartedSpins();
     SetProcessingState(true);
     PlaySound(EAudioSound::WheelOpen);
 }
@@ -103,8 +101,6 @@ void CMenuLuckyWheel::InitData() {
     eulerRotation = currentRotation = currentPassiveSpeed = 0;
     segmentRotation = SegmentAngle / 2;
     rewardIndex = 0;
-    spinCount = 0;
-    startSpin = ExecutedSpins();
     SetProcessingState(false);
     UpdateWheelRotation(0);
 
@@ -112,7 +108,7 @@ void CMenuLuckyWheel::InitData() {
     for (int i = 0; i < WheelSize; ++i) {
         activeItems.at(i) = TakeSegment(*items.at(i), static_cast<float>(i) * SegmentAngle);
     }
-    for (int spin = 0; spin < startSpin; ++spin) {
+    for (int spin = 0; spin < ExecutedSpins(); ++spin) {
         ReplaySpin(spin);
     }
     activeItems.at(rewardIndex)->SetRewardState(true, false);
@@ -198,7 +194,7 @@ void CMenuLuckyWheel::PayForSpin() {
 
 void CMenuLuckyWheel::StartSpin() {
     SetProcessingState(true);
-    ++spinCount;
+    luckyWheelManager->StartSpin();
     PlaySound(EAudioSound::SpinButton);
     hasWhooshed = false;
     speedUpAnimationController->OnAnimationStart(Bind(this, &CMenuLuckyWheel::TrySpeedUpAnimation));
@@ -316,15 +312,6 @@ void CMenuLuckyWheel::SwitchSegment(int step) {
     }
 }
 
-void CMenuLuckyWheel::ClaimSpins(RectTransform* source) {
-    if (spinCount > 0) {
-        const int claimed = std::exchange(spinCount, 0);
-        adsManager->CountClaimedSkipIts();
-        luckyWheelManager->ClaimReward(startSpin, claimed, source);
-        startSpin += claimed;
-    }
-}
-
 Routine CMenuLuckyWheel::ClaimReward() {
     CMenuLuckyWheelRewardBase& landed = *activeItems.at(rewardIndex);
     const bool isBoost = landed.Type() == ELuckyWheelRewardType::Boost;
@@ -334,7 +321,7 @@ Routine CMenuLuckyWheel::ClaimReward() {
     if (!isSpeedUp) {
         co_await WaitSeconds(0.3f);
     }
-    ClaimSpins(&landed.RewardSource());
+    luckyWheelManager->ClaimStartedSpins(&landed.RewardSource());
     if (isBoost) {
         co_await BoostSegments(landed.Value());
     } else {

@@ -83,7 +83,6 @@ private:
     void UpdateWheelRotation(float degrees);
     void SwitchSegment(int step);
 
-    void ClaimSpins(RectTransform* source);
     Routine ClaimReward();
     Routine BoostSegments(int multiplier);
     Routine SwapSegment(int spin);
@@ -121,9 +120,6 @@ private:
     float requiredRotation = 0;
     int rewardIndex = 0;
 
-    int startSpin = 0;
-    /// Started, but not claimed yet.
-    int spinCount = 0;
     float currentPassiveSpeed = 0;
     float wheelSpeed = 0;
     float startDuration = 0;

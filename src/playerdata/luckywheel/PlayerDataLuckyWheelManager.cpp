@@ -12,19 +12,22 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/rewards/PeriodicRewardHits.h"
+#include "services/ads/AdsManagerFacade.h"
 #include "services/analytics/Analytics.h"
 
 namespace tramvik {
 
 void CPlayerDataLuckyWheelManager::Construct(CPlayerDataManagerFacade& playerDataManagerFacade,
-                                             CModifiedDataHandler& modifiedData) {
+                                             CModifiedDataHandler& modifiedData, CAdsManagerFacade& ads) {
     facade = playerDataManagerFacade;
     modifiedDataHandler = modifiedData;
+    adsManager = ads;
 }
 
 void CPlayerDataLuckyWheelManager::Initialize() {
     maxDailySpins = CConfigStaticLuckyWheel::GetVariant(0).MaxDailySpins;
     facade->RefreshUser->OnNewDataLoaded += Bind(this, &CPlayerDataLuckyWheelManager::GenerateLuckyWheel);
+    CServerHits::Current().OnBeforeExit += Bind(this, [this] { ClaimStartedSpins(); });
     GenerateLuckyWheel();
 }
 
@@ -42,6 +45,13 @@ void CPlayerDataLuckyWheelManager::GenerateLuckyWheel() {
 
 void CPlayerDataLuckyWheelManager::ProcessAd() {
     CServerHits::Client().AddValidationBlock(&luckyWheelLock);
+}
+
+void CPlayerDataLuckyWheelManager::ClaimStartedSpins(RectTransform* source) {
+    if (const int claimed = std::exchange(unclaimedSpins, 0); claimed > 0) {
+        adsManager->CountClaimedSkipIts();
+        ClaimReward(ExecutedSpins(), claimed, source);
+    }
 }
 
 void CPlayerDataLuckyWheelManager::ClaimReward(int startSpin, int spinCount, RectTransform* source) {

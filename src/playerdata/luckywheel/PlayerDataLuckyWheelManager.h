@@ -10,6 +10,7 @@
 
 namespace tramvik {
 
+class CAdsManagerFacade;
 class CModifiedDataHandler;
 class CPlayerDataManagerFacade;
 class RectTransform;
@@ -19,7 +20,8 @@ class CPlayerDataLuckyWheelManager final : public CPlayerDataManagerBase<CPlayer
 public:
     using CPlayerDataManagerBase::CPlayerDataManagerBase;
 
-    void Construct(CPlayerDataManagerFacade& playerDataManagerFacade, CModifiedDataHandler& modifiedData);
+    void Construct(CPlayerDataManagerFacade& playerDataManagerFacade, CModifiedDataHandler& modifiedData,
+                   CAdsManagerFacade& ads);
     void Initialize() override;
     void Dispose() override;
 
@@ -30,6 +32,10 @@ public:
 
     /// Holds the consistency check back from the ad for a spin until its `ClaimReward`.
     void ProcessAd();
+    /// `ClaimStartedSpins` pays for it, at the latest before the game is left.
+    void StartSpin() { ++unclaimedSpins; }
+    int StartedSpins() const { return ExecutedSpins() + unclaimedSpins; }
+    void ClaimStartedSpins(RectTransform* source = nullptr);
     /// Spins count from 0 each day.
     void ClaimReward(int startSpin, int spinCount, RectTransform* source = nullptr);
     /// A new day's values. The wheel follows when the day's refresh is complete.
@@ -43,7 +49,9 @@ private:
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CModifiedDataHandler> modifiedDataHandler;
     std::optional<CConfigLuckyWheelPreset> wheel;
+    Ref<CAdsManagerFacade> adsManager;
     int maxDailySpins = 0;
+    int unclaimedSpins = 0;
     Trackable luckyWheelLock;
 };
 

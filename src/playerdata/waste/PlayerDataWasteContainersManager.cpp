@@ -11,6 +11,7 @@
 #include "platform/base/Format.h"
 #include "playerdata/account/PlayerDataAds.h"
 #include "playerdata/account/PlayerDataAdsManager.h"
+#include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
@@ -24,19 +25,24 @@
 #include "protocol/city/CityRewardHits.h"
 #include "protocol/city/WasteDto.h"
 #include "protocol/ids/ChallengeId.h"
+#include "services/ads/AdsManagerFacade.h"
 #include "services/analytics/Analytics.h"
 
 namespace tramvik {
 
 void CPlayerDataWasteContainersManager::Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler,
-                                                  CGameModeManager& gameModes) {
+                                                  CGameModeManager& gameModes, CAdsManagerFacade& ads) {
     facade = managers;
     modifiedDataHandler = handler;
     gameModeManager = gameModes;
+    adsManager = ads;
 }
 
 void CPlayerDataWasteContainersManager::Initialize() {
     CountClaimedContainers();
+    const Action<> claim = Bind(this, [this] { ClaimEarnedReward(); });
+    facade->RefreshUser->OnNewDataLoaded += claim;
+    CServerHits::Current().OnBeforeExit += claim;
 }
 
 void CPlayerDataWasteContainersManager::CountClaimedContainers() {
@@ -86,6 +92,18 @@ void CPlayerDataWasteContainersManager::OnClaimRewardStart() {
 
 void CPlayerDataWasteContainersManager::OnClaimRewardAborted() {
     CServerHits::Client().RemoveValidationBlock(this);
+}
+
+void CPlayerDataWasteContainersManager::ClaimEarnedReward(RectTransform* particlesSource) {
+    // At the end of a day the server puts new containers out, and pays from those: the player must have them first.
+    if (!earnedAt || facade->RefreshUser->IsRefreshingData()) {
+        return;
+    }
+    const std::string place = *std::exchange(earnedAt, std::nullopt);
+    if (GetCurrentReward()) {
+        adsManager->CountClaimedSkipIts();
+        RequestClaimReward(false, particlesSource, place);
+    }
 }
 
 void CPlayerDataWasteContainersManager::RequestClaimReward(bool isSkipped, RectTransform* particlesSource,

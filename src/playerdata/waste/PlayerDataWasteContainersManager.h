@@ -8,6 +8,7 @@
 
 namespace tramvik {
 
+class CAdsManagerFacade;
 class CGameModeManager;
 class CModifiedDataHandler;
 class CPlayerDataManagerFacade;
@@ -21,7 +22,8 @@ class CPlayerDataWasteContainersManager final : public CPlayerDataManagerBase<CP
 public:
     using CPlayerDataManagerBase::CPlayerDataManagerBase;
 
-    void Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler, CGameModeManager& gameModes);
+    void Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler, CGameModeManager& gameModes,
+                   CAdsManagerFacade& ads);
     void Initialize() override;
 
     int ContainersLeft() const;
@@ -42,6 +44,10 @@ public:
     void OnClaimRewardStart();
     /// Lets the check go on when no claim follows.
     void OnClaimRewardAborted();
+    /// The advert has been watched. `ClaimEarnedReward` pays, at the latest before the game is left.
+    void EarnReward(std::string analyticsSpawnPositionName) { earnedAt = std::move(analyticsSpawnPositionName); }
+    bool IsRewardEarned() const { return earnedAt.has_value(); }
+    void ClaimEarnedReward(RectTransform* particlesSource = nullptr);
     void RequestClaimReward(bool isSkipped, RectTransform* particlesSource, std::string analyticsSpawnPositionName);
     void SyncData(const CWasteContainersDto& containersDto);
     void OnContainersReset();
@@ -57,6 +63,9 @@ private:
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CModifiedDataHandler> modifiedDataHandler;
     Ref<CGameModeManager> gameModeManager;
+    Ref<CAdsManagerFacade> adsManager;
+    /// The place of the container that is paid for, but not claimed yet.
+    std::optional<std::string> earnedAt;
 };
 
 } // namespace tramvik
