@@ -272,7 +272,8 @@ void Monkey::JudgeTap() {
 }
 
 void Monkey::JudgePromise() {
-    if (!promise) {
+    // A load brings whatever the server has meanwhile.
+    if (!promise || reach.ConnectCount() != connectsSeen) {
         return;
     }
     // A card that is claimed shrinks first.

@@ -250,7 +250,9 @@ void Monkey::ReadPromise(const GameObject& control) {
     numbersRead.resize(std::min(numbersRead.size(), ScreensRemembered));
     // On the map, a button only leads on; what the menu before it still pays is not its doing.
     const bool canPay = control.FindInParents<CMenuBase>() && IsForActing(control);
-    if (!isAtRest || habits.isKeptWaiting || !canPay || !GameStage::IsInGame()) {
+    // "Collect all" adds up what each card shows.
+    const bool addsUp = control.Name().ends_with("All");
+    if (!isAtRest || habits.isKeptWaiting || !canPay || addsUp || !GameStage::IsInGame()) {
         return;
     }
     promise = Promise{.price = PriceOn(control)};
