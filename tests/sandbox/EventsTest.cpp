@@ -258,6 +258,7 @@ TEST(SandboxEvents, NothingForEvolvingVehiclesIsSoldBeforeThatOpens) {
     for (const CPlayerDataLeagueShopItemDto& ware : state.LeagueShop.Items) {
         for (const SMaterial& material : ware.MaterialRewards) {
             EXPECT_FALSE(CConfigStatic::Materials().IsMaterialEvolutionItem(material.Id));
+            EXPECT_LE(ware.Price.Value, 50 * material.Value) << "The shop's first item costs 50";
         }
     }
 }

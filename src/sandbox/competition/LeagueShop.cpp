@@ -27,9 +27,10 @@ void GiveLeagueGoods(CTurn& turn, SCurrency currency, ESpendCurrencySource sourc
     turn.Give(CConfigStatic::Regions().GetModifiedCurrency(currency, turn.Region(), false), source);
 }
 
-/// One of the parts, or what the player can use before vehicles evolve.
-EMaterialId DrawEvolutionPart(const auto& parts, int level) {
-    return level < CConfigStaticVehicleEvolution::MinEvolutionLevel ? DrawOrdinaryItem() : DrawOne(parts);
+/// One of the parts. Before vehicles evolve, as many ordinary items as are worth it.
+SMaterial DrawEvolutionPart(const auto& parts, int level, int ordinaryItems) {
+    return level < CConfigStaticVehicleEvolution::MinEvolutionLevel ? SMaterial{DrawOrdinaryItem(), ordinaryItems}
+                                                                    : SMaterial{DrawOne(parts), 1};
 }
 
 void StockLeagueShop(CTurn& turn) {
@@ -48,10 +49,10 @@ void StockLeagueShop(CTurn& turn) {
         {Wood1,   3, 60,   {ECurrency::CommonScrew, 60}},
         {Wood1,   3, 50,   {}, {DrawOrdinaryItem(), 1}},
         {Wood2,   2, 150,  {ECurrency::SoftKey, 50}},
-        {Wood3,   3, 120,  {}, {DrawEvolutionPart(CConfigStaticMerging::OneStarEvolutionItems, turn.Level()), 1}},
+        {Wood3,   3, 120,  {}, DrawEvolutionPart(CConfigStaticMerging::OneStarEvolutionItems, turn.Level(), 3)},
         {Bronze1, 2, 400,  {}, {}, ERewardId::AdvancedVehicleBox},
         {Bronze2, 3, 200,  {ECurrency::EpicScrew, 20}},
-        {Silver1, 2, 350,  {}, {DrawEvolutionPart(CConfigStaticMerging::TwoStarsEvolutionItems, turn.Level()), 1}},
+        {Silver1, 2, 350,  {}, DrawEvolutionPart(CConfigStaticMerging::TwoStarsEvolutionItems, turn.Level(), 9)},
         {Silver2, 1, 1200, {}, {}, ERewardId::EpicVehicleBox},
         {Gold1,   1, 3000, {}, {}, ERewardId::LegendaryVehicleBox},
     };
