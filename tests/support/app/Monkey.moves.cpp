@@ -250,12 +250,12 @@ void Monkey::ReadPromise(const GameObject& control) {
     numbersRead.resize(std::min(numbersRead.size(), ScreensRemembered));
     // On the map, a button only leads on; what the menu before it still pays is not its doing.
     const bool canPay = control.FindInParents<CMenuBase>() && IsForActing(control);
-    // "Collect all" adds up what each card shows.
-    const bool addsUp = control.Name().ends_with("All");
-    if (!isAtRest || habits.isKeptWaiting || !canPay || addsUp || !GameStage::IsInGame()) {
+    if (habits.isKeptWaiting || !canPay || !GameStage::IsInGame()) {
         return;
     }
-    promise = Promise{.price = PriceOn(control)};
+    // "Collect all" adds up what each card shows.
+    const bool addsUp = control.Name().ends_with("All");
+    promise = Promise{.price = PriceOn(control), .isBinding = isAtRest && !addsUp};
     const int factor = screen_reader::TextOf(control) == "x2" ? 2 : 1;
     for (const std::set<int>& numbers : numbersRead) {
         for (const int number : numbers) {

@@ -84,6 +84,9 @@ Amounts PriceOn(const GameObject& button) {
 
 std::string Promise::FindBreach(const Amounts& before, const Amounts& after) const {
     constexpr int MostShownOneByOne = 3;
+    if (!isBinding) {
+        return {};
+    }
     for (const auto& [id, amount] : after) {
         const int change = amount - before.at(id);
         const auto asked = price.find(id);

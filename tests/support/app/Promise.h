@@ -22,6 +22,8 @@ struct Promise {
     /// What stands on the button itself.
     Amounts price;
     std::set<int> numbers;
+    /// Otherwise the tap is only given its time, so that the next one is not blamed for it.
+    bool isBinding = true;
 };
 
 /// Empty if the button names none.
