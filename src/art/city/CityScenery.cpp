@@ -1,7 +1,6 @@
 #include "art/city/CityScenery.h"
 
 #include "art/buildings/BuildingFamilies.h"
-#include "art/buildings/BuildingModels.h"
 #include "art/city/CityModels.h"
 #include "art/models/Props.h"
 #include "platform/base/Numeric.h"
@@ -60,14 +59,17 @@ void AddFarmstead(MeshBuilder& mesh, Vec3 at, float yaw) {
     AddCottage(mesh, {-4.6f, 0, 0}, 0, {.build = buildings::House, .wall = White, .accent = Terracotta, .style = 1}, 1);
 }
 
-void AddWindTurbine(MeshBuilder& mesh, Vec3 at) {
+BuildingModel WindTurbine() {
     constexpr float height = 5.5f;
-    const auto frame = mesh.At(at, 45);
-    mesh.Lathe({}, {{0.22f, 0}, {0.1f, height}}, White, 6);
-    mesh.Box({0, height - 0.15f, 0.1f}, {0.3f, 0.3f, 0.7f}, White);
-    const auto rotor = mesh.Turned({0, height, -0.3f}, {1, 0, 0}, -90);
-    const auto turned = mesh.At({}, at.z * 37);
-    mesh.Around(3, [&] { mesh.Slab({{-0.06f, 0}, {-0.06f, 2.2f}, {0.24f, 0.5f}, {0.06f, 0}}, 0, 0.05f, White); });
+    MeshBuilder mast;
+    mast.Lathe({}, {{0.22f, 0}, {0.1f, height}}, White, 6);
+    mast.Box({0, height - 0.15f, 0.1f}, {0.3f, 0.3f, 0.7f}, White);
+    MeshBuilder rotor;
+    const auto upright = rotor.Turned({}, {1, 0, 0}, -90);
+    rotor.Around(3, [&] { rotor.Slab({{-0.06f, 0}, {-0.06f, 2.2f}, {0.24f, 0.5f}, {0.06f, 0}}, 0, 0.05f, White); });
+    return {.mesh = mast.Build(),
+            .height = height,
+            .moving = {{MovingPart::Motion::Spins, {0, height, -0.3f}, rotor.Build()}}};
 }
 
 void AddHill(MeshBuilder& mesh, Vec3 at, float radius, Random& random) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "art/buildings/BuildingModels.h"
 #include "art/models/MeshBuilder.h"
 #include "platform/render/RenderFwd.h"
 
@@ -17,7 +18,6 @@ void AddHedge(MeshBuilder& mesh, Vec3 at, Vec2 size);
 /// Its furrows run along z.
 void AddField(MeshBuilder& mesh, Vec3 at, Vec2 size, Color crop);
 void AddFarmstead(MeshBuilder& mesh, Vec3 at, float yaw);
-void AddWindTurbine(MeshBuilder& mesh, Vec3 at);
 void AddHill(MeshBuilder& mesh, Vec3 at, float radius, Random& random);
 /// Two rows of bays along x.
 void AddCarPark(MeshBuilder& mesh, Vec3 at, int bays, Random& random);
@@ -28,6 +28,8 @@ void AddPondGarden(MeshBuilder& mesh, Vec3 at);
 void AddParasol(MeshBuilder& mesh, Vec3 at, Color color);
 void AddSailingBoat(MeshBuilder& mesh, Vec3 at, float yaw, Color sail);
 void AddLighthouseIsle(MeshBuilder& mesh, Vec3 at);
+/// Its mesh is the mast alone.
+BuildingModel WindTurbine();
 
 // The surroundings of a building's preview, with room for its plot and for a street along +z.
 MeshPtr PreviewGround();

@@ -286,9 +286,6 @@ void AddCommon(CSceneryTiles& tiles, Random& random) {
           Vec3(35.7f, 0, -17), Vec3(41, 0, 3.5f), Vec3(43, 0, 6), Vec3(40.5f, 0, 7.5f)}) {
         cityModels::AddWildTree(tiles[at], at, random);
     }
-    for (const Vec3& at : {Vec3(-58, 0, 22), Vec3(-57, 0, 31), Vec3(-58, 0, 40), Vec3(-57, 0, 49)}) {
-        AddWindTurbine(tiles[at], at);
-    }
 }
 
 } // namespace

@@ -68,7 +68,8 @@ void CBuildingMotion::AddSmoke(Vec3 top) {
 
 void CBuildingMotion::Show(float time) {
     // Neither all of them in the same frame, nor alike.
-    const float ownTime = time + 0.37f * std::abs(GetTransform().Position().x);
+    const Vec3 at = GetTransform().Position();
+    const float ownTime = time + 0.37f * std::abs(at.x + at.z);
     const int step = ToInt(std::floor(ownTime * stepsASecond));
     if (std::exchange(shownStep, step) != step) {
         Pose(static_cast<float>(step) / stepsASecond);

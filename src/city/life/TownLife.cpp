@@ -1,5 +1,6 @@
 #include "city/life/TownLife.h"
 
+#include "art/city/CityScenery.h"
 #include "city/buildings/CityBuildingBase.h"
 #include "city/buildings/CityBuildingManager.h"
 #include "city/buildings/CityBuildingVariant.h"
@@ -9,6 +10,7 @@
 #include "core/camera/CameraController.h"
 #include "core/graphics/PostProcessControllerTramvik.h"
 #include "core/settings/SettingsData.h"
+#include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
 #include "playerdata/city/PlayerDataCityManager.h"
@@ -18,7 +20,19 @@ namespace tramvik {
 CTownLife& CTownLife::Build(GameObject& root) {
     auto& life = root.Add<CTownLife>();
     life.traffic = root.CreateChild("Cars").Add<CStreetTraffic>();
+    for (const Vec3& at : {Vec3(-58, 0, 22), Vec3(-57, 0, 31), Vec3(-58, 0, 40), Vec3(-57, 0, 49)}) {
+        life.AddWindTurbine(at);
+    }
     return life;
+}
+
+void CTownLife::AddWindTurbine(Vec3 at) {
+    static const BuildingModel model = cityScenery::WindTurbine();
+    GameObject& turbine = Object().CreateChild("WindTurbine");
+    turbine.GetTransform().SetPosition(at);
+    turbine.GetTransform().SetEulerAngles({0, 45, 0});
+    turbine.Add<MeshRenderer>(model.mesh);
+    windTurbines.emplace_back(CBuildingMotion::Build(turbine, model));
 }
 
 void CTownLife::Construct(CCityBuildingManager& buildings, CRoadBuilder& roads, CCameraController& camera,
@@ -37,6 +51,9 @@ void CTownLife::Update() {
     }
     time += Time::Delta();
     traffic->Show(time);
+    for (const Ref<CBuildingMotion>& turbine : windTurbines) {
+        turbine->Show(time);
+    }
     for (const auto& [cell, building] : buildingManager->GetBuildings()) {
         if (const CCityBuildingVariant* look = building->ActiveVariant(); look && look->Motion) {
             look->Motion->Show(time);

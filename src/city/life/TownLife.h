@@ -4,6 +4,7 @@
 
 namespace tramvik {
 
+class CBuildingMotion;
 class CCameraController;
 class CCityBuildingManager;
 class CPlayerDataCityManager;
@@ -11,24 +12,27 @@ class CRoadBuilder;
 class CStreetTraffic;
 class GameObject;
 
-/// Keeps what lives in the player's town moving: the cars in its streets, and its buildings' wheels, flags and smoke.
+/// Keeps what lives in the player's town moving: the cars in its streets, its buildings' wheels, flags and smoke, and
+/// the wind turbines outside.
 ///
 /// Whatever moves has its surroundings drawn again, so all of it moves in steps, a few times a second. It waits while a
 /// menu freezes the scene, and stands still at low quality.
 class CTownLife final : public Component {
 public:
-    /// With the cars.
+    /// With the cars and the wind turbines.
     static CTownLife& Build(GameObject& root);
 
     void Construct(CCityBuildingManager& buildings, CRoadBuilder& roads, CCameraController& camera,
                    CPlayerDataCityManager& city);
 
 private:
+    void AddWindTurbine(Vec3 at);
     void Update() override;
     bool CanDrive() const;
 
     float time = 0;
     Ref<CStreetTraffic> traffic;
+    std::vector<Ref<CBuildingMotion>> windTurbines;
     Ref<CCityBuildingManager> buildingManager;
     Ref<CRoadBuilder> roadBuilder;
     Ref<CCameraController> cameraController;

@@ -95,12 +95,11 @@ void CUiNameTagBase::AvoidPanels(std::span<const Rect> panels) {
     constexpr float PixelsToGo = 12;
     constexpr float PixelsToComeBack = 28;
     // A long name loses its words long before its middle.
-    constexpr float ShareToGo = 0.25f;
-    constexpr float ShareToComeBack = 0.1f;
+    constexpr float BearableShare = 0.06f;
     const Rect tag = tutorialRectTransform->ScreenRect();
-    const float bearable = tag.width * tag.height * (isCovered ? ShareToComeBack : ShareToGo);
+    const float bearable = tag.width * tag.height * BearableShare;
     const bool covered = std::ranges::any_of(panels, [&](const Rect& panel) {
-        const Vec2 common = panel.Intersection(tag).Size();
+        const Vec2 common = panel.Expanded(isCovered ? PixelsToGo : 0).Intersection(tag).Size();
         return common.x * common.y > bearable ||
                panel.Expanded(isCovered ? PixelsToComeBack : PixelsToGo).Contains(tag.Center());
     });

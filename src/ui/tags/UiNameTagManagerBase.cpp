@@ -5,6 +5,7 @@
 #include "core/root/BaseGame.h"
 #include "core/screens/UiLoadingScreen.h"
 #include "engine/logging/Debug.h"
+#include "engine/rendering/Screen.h"
 #include "platform/base/Format.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/scene/Time.h"
@@ -172,6 +173,9 @@ std::vector<CUiNameTagBase*> CUiNameTagManagerBase::TagsInView(ENameTagType type
 std::vector<Rect> CUiNameTagManagerBase::Panels() const {
     std::vector<Rect> panels = mainMenu->ButtonsLayout->ShownButtons();
     std::ranges::copy(mainMenu->ButtonsLayout->OpenBubbles(), std::back_inserter(panels));
+    // Of a tag that hangs over the top, only scraps would show above the status bar.
+    const Vec2 screen(CScreen::Size());
+    panels.push_back({0, screen.y, screen.x, screen.y});
     return panels;
 }
 

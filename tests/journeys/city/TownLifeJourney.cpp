@@ -95,6 +95,17 @@ TEST(TownLife, CarsWaitWhileAMenuFreezesTheSceneAndLeaveTheStreetsToTheRoadTool)
     EXPECT_TRUE(Cars(game).empty());
 }
 
+TEST(TownLife, TheWindTurbinesOutsideTurn) {
+    Journey game(ELikeABossPreset::PlayerLevel14);
+    const GameObject& turbine = *game.Get<CTownLife>().Object().FindChild("WindTurbine");
+    const Transform& rotor = turbine.FindInChildren<CBuildingMotion>()->Object().Child(0).GetTransform();
+    const Quat before = rotor.LocalRotation();
+    LookAt(game, {-46, 0, 34});
+    game.Wait(1);
+    game.Shot("wind-turbines");
+    EXPECT_NE(rotor.LocalRotation(), before);
+}
+
 TEST(TownLife, AWheelTurnsAndTakesTheLookOfItsBuildingWhileThatIsCarried) {
     constexpr int uid = 4711;
     Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {

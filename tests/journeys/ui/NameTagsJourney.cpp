@@ -143,6 +143,28 @@ TEST(NameTagsJourney, ATagFadesUnderAButtonAndWhileABubbleCoversIt) {
     EXPECT_TRUE(game.CanTap("Probe/Bubble"));
 }
 
+TEST(NameTagsJourney, ATagFadesOnceTheStatusBarOrTheTopOfTheScreenCutsIntoIt) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Wait(3);
+    auto& tags = game.Get<CUiNameTagManagerCity>();
+    CUiNameTagBase& tag =
+        SpawnProbe(tags, ENameTagType::TradeCenter, CNameTagDataBase().SetWorldPosition(GroundAt(game, 0.5f, 0.5f)));
+    game.Wait(0.1f);
+    const Vec2 screen(CScreen::Size());
+    const Rect box = tag.TutorialRectTransform().ScreenRect();
+    const Vec2 rise = Vec2(box.Center().x, box.YMax()) - screen / 2.0f;
+    const auto isSeenWithTopAt = [&](Vec2 top) {
+        const Vec2 place = (top - rise) / screen;
+        tags.UpdateNameTag(tag.Index(), CNameTagDataBase().SetWorldPosition(GroundAt(game, place.x, place.y)));
+        game.Wait(0.5f);
+        return tag.IsVisible();
+    };
+    const Rect cash = RectOf(game.Find("CashHud")).ScreenRect();
+    EXPECT_FALSE(isSeenWithTopAt({cash.Center().x, cash.y + 0.15f * box.height}));
+    EXPECT_TRUE(isSeenWithTopAt({cash.Center().x, cash.y - 15}));
+    EXPECT_FALSE(isSeenWithTopAt({0.35f * screen.x, screen.y + 0.5f * box.height}));
+}
+
 TEST(NameTagsJourney, ATagFadesUnderAnOpenSheetAndTheWindowOverIt) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     game.Enter(EGameMode::World);
