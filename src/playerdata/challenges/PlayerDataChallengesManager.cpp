@@ -8,7 +8,6 @@
 #include "config/liveevents/ConfigStaticLiveEvents.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "config/story/ConfigStaticStoryProgression.h"
-#include "core/requests/ServerHits.h"
 #include "core/root/BaseGameShortcut.h"
 #include "core/settings/ChallengesUnlockSeenCache.h"
 #include "engine/logging/Debug.h"
@@ -133,7 +132,7 @@ void CPlayerDataChallengesManager::IncreaseChallengeProgress(EChallengeId challe
     if (progressPoints == 0 || !facade->Progress->HasReached(CConfigStaticChallenges::UnlockLevelChallenges)) {
         return;
     }
-    if (answersAwaited > 0 && facade->LiveEvents->IsEventRunningAndUnlocked()) {
+    if (unanswered.Any() && facade->LiveEvents->IsEventRunningAndUnlocked()) {
         actionsMeanwhile.push_back({challengeId, progressPoints, CBaseGameShortcut::EpochTime()});
     }
     GetChallengesBy(challengeId, tempChallenges);
@@ -220,13 +219,11 @@ void CPlayerDataChallengesManager::ClaimChallenge(const std::string& challengeGu
         IncreaseChallengeProgress(EChallengeId::CompleteEventChallenges);
         Remove(*decorator);
     }
-    ++answersAwaited;
-    CServerHitsExtensions::SendHit(CClaimChallengeRequest(challenge.Guid),
-                                   Bind(this, [this](CClaimChallengeResponse& response) {
-                                       modifiedDataHandler->SyncData(response.NewData);
-                                       OnChallengesAnswered();
-                                       LastChallengesDesignInfo = response.DesignInfo;
-                                   }));
+    const auto onAnswer = [this](CClaimChallengeResponse& response) {
+        OnAnswer(response.NewData);
+        LastChallengesDesignInfo = response.DesignInfo;
+    };
+    unanswered.Send(CClaimChallengeRequest(challenge.Guid), Bind(this, onAnswer));
 }
 
 void CPlayerDataChallengesManager::DiscardChallenge(const std::string& challengeGuid, bool useAd, bool useHardCurrency,
@@ -241,14 +238,11 @@ void CPlayerDataChallengesManager::DiscardChallenge(const std::string& challenge
     // The answer to an earlier request may still list it.
     data->AddCompletedChallenge(challenge.Guid);
     Remove(*decorator);
-    ++answersAwaited;
     const auto onAnswer = [this](CHitDiscardChallengeResponse& response) {
-        modifiedDataHandler->SyncData(response.NewData);
-        OnChallengesAnswered();
+        OnAnswer(response.NewData);
         facade->LiveEvents->SyncNextDiscardTime(response.NextAvailableChallengeDiscardTime);
     };
-    CServerHitsExtensions::SendHit(CHitDiscardChallengeRequest(challenge.Guid, useAd, useHardCurrency),
-                                   Bind(this, onAnswer));
+    unanswered.Send(CHitDiscardChallengeRequest(challenge.Guid, useAd, useHardCurrency), Bind(this, onAnswer));
     CAnalytics::DiscardChallenge(challenge.Id, useAd);
 }
 
@@ -329,8 +323,9 @@ void CPlayerDataChallengesManager::CatchUp(CChallengeData& successor) const {
     }
 }
 
-void CPlayerDataChallengesManager::OnChallengesAnswered() {
-    if (--answersAwaited == 0) {
+void CPlayerDataChallengesManager::OnAnswer(const Nullable<CModifiedDataDto>& newData) {
+    modifiedDataHandler->SyncData(newData);
+    if (!unanswered.Any()) {
         actionsMeanwhile.clear();
     }
 }

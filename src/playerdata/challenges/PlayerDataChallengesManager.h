@@ -8,6 +8,7 @@
 #include "playerdata/challenges/PlayerDataChallenges.h"
 #include "playerdata/contracts/ContractObservers.h"
 #include "playerdata/model/PlayerDataManagerBase.h"
+#include "playerdata/model/UnansweredRequests.h"
 
 namespace tramvik {
 
@@ -94,7 +95,7 @@ private:
     bool CanProgress(const CChallengeData& challenge) const;
     /// For an event challenge that the server has set in place of another: counts what was done since it unlocked.
     void CatchUp(CChallengeData& successor) const;
-    void OnChallengesAnswered();
+    void OnAnswer(const Nullable<CModifiedDataDto>& newData);
     bool PayForDiscard(bool useAd, bool useHardCurrency, RectTransform* source);
     void CountStoryContract(const CPlayerDataContractDecorator& contract);
 
@@ -103,8 +104,8 @@ private:
     std::shared_ptr<CChallengesUnlockSeenCache> seenChallengesCache;
     ItemMap<std::string, CChallengeDataDecorator> challengesDb;
     Buffer tempChallenges{10};
-    /// Claims and discards that the server has yet to answer, and what has been done meanwhile.
-    int answersAwaited = 0;
+    /// Claims and discards, and what has been done since.
+    CUnansweredRequests unanswered;
     std::vector<SAction> actionsMeanwhile;
 };
 

@@ -111,7 +111,7 @@ void CPlayerDataLeagueManager::Sync(const Nullable<CLeagueDto>& league, const Nu
         OnFreeRewardChange.Invoke();
     }
     // While a purchase is on its way, the record may still have the ware that was bought.
-    if (shop && shopItemsOutOfSync == 0) {
+    if (shop && !shopItemsOutOfSync.Any()) {
         ReplaceShop(*shop);
     }
 }
@@ -270,7 +270,6 @@ void CPlayerDataLeagueManager::BuyShopItem(std::shared_ptr<ShopItem> ware, ERegi
     facade->StoryProgression->IncreaseProgress(EStoryProgressionRequirement::BuyItemFromLeagueShop, 1);
     facade->Challenges->IncreaseChallengeProgress(EChallengeId::BuyLeagueItem, 1);
 
-    SetShopItemOutOfSync();
     const auto answered = [this, ware, gains, onAnswer](CHitBuyFromLeagueShopResponse& answer) {
         const auto& queue = answer.QueuedRewards;
         const bool hasReward = queue && queue->QueuedReward;
@@ -281,11 +280,11 @@ void CPlayerDataLeagueManager::BuyShopItem(std::shared_ptr<ShopItem> ware, ERegi
         facade->QueuedRewards->HandlePurchase(answer, true);
         onAnswer();
     };
-    CServerHitsExtensions::SendHit(CHitBuyFromLeagueShopRequest(ware->Guid, region), Bind(this, answered));
+    shopItemsOutOfSync.Send(CHitBuyFromLeagueShopRequest(ware->Guid, region), Bind(this, answered));
 }
 
 void CPlayerDataLeagueManager::SyncShopItem(const CPlayerDataLeagueShopItemDto& item) {
-    if (--shopItemsOutOfSync > 0) {
+    if (shopItemsOutOfSync.Any()) {
         return;
     }
     if (const auto held = FindItem(ShopWares(), [&](const ShopItem& ware) { return ware.Guid == item.Guid; })) {

@@ -4,6 +4,7 @@
 #include "playerdata/league/LeaderboardProviders.h"
 #include "playerdata/league/PlayerDataLeague.h"
 #include "playerdata/model/PlayerDataManagerBase.h"
+#include "playerdata/model/UnansweredRequests.h"
 #include "playerdata/passes/PassRewardsAdapterBase.h"
 
 namespace tramvik {
@@ -142,7 +143,6 @@ private:
     SPassLadder Ladder() const override;
 
     /// Only the last answer of several purchases is applied.
-    void SetShopItemOutOfSync() { ++shopItemsOutOfSync; }
     void SyncShopItem(const CPlayerDataLeagueShopItemDto& item);
     void ReplaceFreeReward(const Nullable<CFreeLeagueRewardsDto>& rewards);
     void AddLeagueReward(ELeague nextLeague, RectTransform* coinsSource);
@@ -158,7 +158,8 @@ private:
     CEvent<> onPlayersChanged;
     TimerId lockLeagueTimer = TimerId::None;
     TimerId endLeagueTimer = TimerId::None;
-    int shopItemsOutOfSync = 0;
+    /// Purchases in the shop.
+    CUnansweredRequests shopItemsOutOfSync;
 };
 
 } // namespace tramvik

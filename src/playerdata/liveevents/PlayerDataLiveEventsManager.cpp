@@ -180,7 +180,7 @@ bool CPlayerDataLiveEventsManager::AreTokensInSyncWithServer() const {
 }
 
 void CPlayerDataLiveEventsManager::Sync(const Nullable<CEventLeaderboardsComplementDto>& complement) {
-    if (AreTokensInSyncWithServer() && !isClaimingLeaderboardReward) {
+    if (AreTokensInSyncWithServer() && !leaderboardClaims.Any()) {
         data->ReplaceLeaderboard(complement);
         onLeaderboardUpdate.Invoke();
     }
@@ -198,13 +198,11 @@ void CPlayerDataLiveEventsManager::OnLeaderboardRewardClaimed(const RewardPlaces
     TrySetFirstPlacement();
     OnChange.Invoke();
     ClearLeaderboard();
-    isClaimingLeaderboardReward = true;
     const auto onAnswer = [this](CHitPurchaseResponseBase& response) {
-        isClaimingLeaderboardReward = false;
         facade->QueuedRewards->HandlePurchase(response, true);
         OnChange.Invoke();
     };
-    CServerHitsExtensions::SendHit(CHitClaimEventLeaderboardRewardRequest(), Bind(this, onAnswer));
+    leaderboardClaims.Send(CHitClaimEventLeaderboardRewardRequest(), Bind(this, onAnswer));
     CAnalytics::SendClaimRewardLeaderboardEvent(ActiveLiveEvent(), EventOrderIndex());
 }
 

@@ -4,6 +4,7 @@
 #include "playerdata/liveevents/PlayerDataLiveEvents.h"
 #include "playerdata/liveevents/PlayerDataManagerMiniGameMediator.h"
 #include "playerdata/model/PlayerDataManagerBase.h"
+#include "playerdata/model/UnansweredRequests.h"
 #include "playerdata/passes/PassRewardsAdapterBase.h"
 
 namespace tramvik {
@@ -113,8 +114,7 @@ private:
 
     Ref<CModifiedDataHandler> modifiedDataHandler;
     CEvent<> onLeaderboardUpdate;
-    /// Until the server has answered, its updates may still have the leaderboard that has been claimed.
-    bool isClaimingLeaderboardReward = false;
+    CUnansweredRequests leaderboardClaims;
 };
 
 } // namespace tramvik

@@ -2,7 +2,6 @@
 
 #include "config/ConfigStatic.h"
 #include "config/minigames/ConfigStaticStandaloneMiniGames.h"
-#include "core/requests/ServerHits.h"
 #include "core/root/BaseGameShortcut.h"
 #include "playerdata/account/PlayerDataCustomFlagsManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
@@ -34,7 +33,7 @@ void CPlayerDataStandaloneMiniGameLeaderboardManager::Dispose() {
 void CPlayerDataStandaloneMiniGameLeaderboardManager::Sync(
     const Nullable<CEventLeaderboardsComplementDto>& complement) {
     const auto [local, server] = facade->Currency->GetCurrency(ECurrency::StandaloneMiniGameToken);
-    if (!IsRunning() || local != server || isClaimingReward) {
+    if (!IsRunning() || local != server || claims.Any()) {
         return;
     }
     if (LeaderboardPlayers().empty() && complement && complement->Players && !complement->Players->empty()) {
@@ -54,13 +53,11 @@ void CPlayerDataStandaloneMiniGameLeaderboardManager::OnLeaderboardRewardClaimed
         facade->Progress->IncrementFirstPlaceLiveEventLeaderBoard();
     }
     data->Leaderboard.ClearLeaderboard();
-    isClaimingReward = true;
     const auto onAnswer = [this](CHitPurchaseResponseBase& response) {
-        isClaimingReward = false;
         facade->QueuedRewards->HandlePurchase(response, true);
         CAnalytics::SendClaimRewardStandaloneMiniGameLeaderboard(data->CurrentMiniGameId);
     };
-    CServerHitsExtensions::SendHit(CHitClaimStandaloneMiniGameLeaderboardRewardRequest(), Bind(this, onAnswer));
+    claims.Send(CHitClaimStandaloneMiniGameLeaderboardRewardRequest(), Bind(this, onAnswer));
     AnnounceLeaderboard();
 }
 

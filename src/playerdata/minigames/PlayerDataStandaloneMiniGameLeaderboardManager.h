@@ -4,6 +4,7 @@
 #include "platform/base/Trackable.h"
 #include "playerdata/league/LeaderboardProviders.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGames.h"
+#include "playerdata/model/UnansweredRequests.h"
 
 namespace tramvik {
 
@@ -62,8 +63,7 @@ private:
     Ref<CPlayerDataManagerFacade> facade;
     CEvent<> onLeaderboardUpdate;
     CEvent<int, RectTransform*> onPointsChanged;
-    /// Until the server has answered, its updates may still have the leaderboard that has been claimed.
-    bool isClaimingReward = false;
+    CUnansweredRequests claims;
 };
 
 } // namespace tramvik
