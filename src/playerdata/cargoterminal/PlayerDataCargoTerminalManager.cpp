@@ -20,9 +20,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
-#include "protocol/ids/TutorialStateCargoTerminal.h"
 #include "protocol/logistics/CargoTerminalHits.h"
-#include "protocol/profile/TutorialHits.h"
 #include "services/analytics/Analytics.h"
 
 namespace tramvik {
@@ -158,20 +156,8 @@ void CPlayerDataCargoTerminalManager::RequestAssignVehicle(SCargoMaterialSlot sl
                                    Bind(this, onAssigned));
 }
 
-void CPlayerDataCargoTerminalManager::RequestTutorialState(ETutorialStateCargoTerminal state) {
-    if (facade->Progress->TutorialStateCargoTerminal() >= state) {
-        return;
-    }
-    if (state == ETutorialStateCargoTerminal::Started) {
-        AssignNewVehicleTutorialOnly();
-    }
-    facade->Progress->SetTutorialStateCargoTerminal(state);
-    SendAndSync(*modifiedDataHandler, CHitSetCargoTerminalTutorialStateRequest(state));
-}
-
 void CPlayerDataCargoTerminalManager::AssignNewVehicleTutorialOnly() {
     const auto& gift = CConfigStaticCargoTerminal::TutorialVehicleOnly;
-    // The server does the same when it hears of the start.
     if (!facade->Vehicles->ContainsVehicle(gift.Vehicle)) {
         facade->Vehicles->AddNewVehicleCargoTerminalTutorial(gift);
         Park({gift.CargoTerminalMaterialId, gift.Vehicle, gift.CargoTerminalSlotIndex});

@@ -14,7 +14,6 @@ class CCargoTerminalSlotDecorator;
 class CModifiedDataHandler;
 class CPlayerDataCargoTerminalAssignedVehicles;
 class RectTransform;
-enum class ETutorialStateCargoTerminal : int;
 
 /// The cargo terminal, where parked vehicles bring in raw material by themselves. Refusals are logged.
 class CPlayerDataCargoTerminalManager final : public CPlayerDataManagerBase<CPlayerDataCargoTerminal>,
@@ -46,8 +45,8 @@ public:
     void RequestBuyCargoSlot(SCargoMaterialSlot slot, RectTransform* buyButtonTransform = nullptr);
     void RequestClaimMaterial(EMaterialId material, RectTransform* particlesSource = nullptr);
     void RequestMaterialSpeedup(EMaterialId material, RectTransform* particlesSource = nullptr);
-    /// Tells the server how far the lesson is. As that starts, the player gets a vehicle that is parked already.
-    void RequestTutorialState(ETutorialStateCargoTerminal state);
+    /// The server does the same when it hears of the lesson.
+    void AssignNewVehicleTutorialOnly();
 
     std::unique_ptr<CPlayerDataCargoTerminalMaterialDecorators> Decorators;
     std::unique_ptr<CPlayerDataCargoTerminalSeenMaterials> SeenMaterials;
@@ -57,7 +56,6 @@ private:
     bool HasWaitingLoad(EMaterialId material) const;
     void CollectWaitingLoad(EMaterialId material);
     void Park(SCargoMaterialSlot slot);
-    void AssignNewVehicleTutorialOnly();
 
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CModifiedDataHandler> modifiedDataHandler;

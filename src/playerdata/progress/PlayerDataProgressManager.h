@@ -128,7 +128,8 @@ public:
     ETutorialStateDeliveryNegotiation TutorialStateDeliveryNegotiation() const {
         return data->TutorialStateDeliveryNegotiation;
     }
-    /// None of these tells the server: each tutorial sends its own requests.
+    /// They tell the server, unless it counts the lesson's steps itself: those of the main one, the vehicle's and the
+    /// city's. Of the pass and the leagues it hears only the end, so that a restart before it brings the lesson again.
     void SetTutorialState(ETutorialState state);
     /// The player has done what a step of the main tutorial is about, led there or not. The server counts these steps
     /// too, and the length of trips depends on them.
@@ -137,14 +138,11 @@ public:
     void SetTutorialStateCityBuilding(ETutorialStateCityBuilding state);
     void SetTutorialStateSafes(ETutorialStateSafes state);
     void SetTutorialStateMining(ETutorialStateMining state);
-    void SetTutorialStateStateTransportPass(ETutorialStateTransportPass state) {
-        data->TutorialStateTransportPass = state;
-    }
-    void SetTutorialStateLeagues(ETutorialStateLeagues state) { data->TutorialStateLeagues = state; }
-    void SetTutorialStateCargoTerminal(ETutorialStateCargoTerminal state) { data->TutorialStateCargoTerminal = state; }
-    void SetTutorialStateDeliveryNegotiation(ETutorialStateDeliveryNegotiation state) {
-        data->TutorialStateDeliveryNegotiation = state;
-    }
+    void SetTutorialStateStateTransportPass(ETutorialStateTransportPass state);
+    void SetTutorialStateLeagues(ETutorialStateLeagues state);
+    /// As its lesson starts, the player gets a vehicle that is parked there already.
+    void SetTutorialStateCargoTerminal(ETutorialStateCargoTerminal state);
+    void SetTutorialStateDeliveryNegotiation(ETutorialStateDeliveryNegotiation state);
 
     /// The main tutorial and those that rest while their menu is closed (the leagues, the mini-games) count only while
     /// they show something or hold a lock.

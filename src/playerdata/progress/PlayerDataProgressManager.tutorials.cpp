@@ -10,8 +10,10 @@
 #include "core/assets/ConfigDebug.h"
 #include "core/input/InputLock.h"
 #include "platform/base/OrderedMap.h"
+#include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/facade/SendAndSync.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/Region.h"
@@ -25,6 +27,7 @@
 #include "protocol/ids/TutorialStateSafes.h"
 #include "protocol/ids/TutorialStateVehicleUpgrade.h"
 #include "protocol/ids/WorldBuildingId.h"
+#include "protocol/profile/TutorialHits.h"
 #include "services/analytics/Analytics.h"
 #include "services/analytics/Funnels.h"
 #include "ui/guidance/TutorialHighlight.h"
@@ -67,11 +70,48 @@ void CPlayerDataProgressManager::SetTutorialStateCityBuilding(ETutorialStateCity
 void CPlayerDataProgressManager::SetTutorialStateSafes(ETutorialStateSafes state) {
     data->TutorialStateSafes = state;
     OnTutorialStateSafesChanged.Invoke(state);
+    // After a restart the rewards are shown together with the safe, which belongs to the step before.
+    if (state != ETutorialStateSafes::ShowRewards) {
+        CServerHitsExtensions::SendHit(CHitSetLiveEventMiniGameSafesTutorialStateRequest(state));
+    }
 }
 
 void CPlayerDataProgressManager::SetTutorialStateMining(ETutorialStateMining state) {
     data->TutorialStateMining = state;
     OnTutorialStateMiningChanged.Invoke(state);
+    CServerHitsExtensions::SendHit(CHitSetLiveEventMiniGameMiningTutorialStateRequest(state));
+}
+
+void CPlayerDataProgressManager::SetTutorialStateStateTransportPass(ETutorialStateTransportPass state) {
+    data->TutorialStateTransportPass = state;
+    if (state == ETutorialStateTransportPass::Done) {
+        CServerHitsExtensions::SendHit(CHitSetTransportPassTutorialStateRequest(state));
+    }
+}
+
+void CPlayerDataProgressManager::SetTutorialStateLeagues(ETutorialStateLeagues state) {
+    data->TutorialStateLeagues = state;
+    if (state == ETutorialStateLeagues::Done) {
+        CServerHitsExtensions::SendHit(CHitSetLeagueTutorialStateRequest(state));
+    }
+}
+
+void CPlayerDataProgressManager::SetTutorialStateCargoTerminal(ETutorialStateCargoTerminal state) {
+    if (state <= TutorialStateCargoTerminal()) {
+        return;
+    }
+    if (state == ETutorialStateCargoTerminal::Started) {
+        facade->CargoTerminal->AssignNewVehicleTutorialOnly();
+    }
+    data->TutorialStateCargoTerminal = state;
+    SendAndSync(*modifiedDataHandler, CHitSetCargoTerminalTutorialStateRequest(state));
+}
+
+void CPlayerDataProgressManager::SetTutorialStateDeliveryNegotiation(ETutorialStateDeliveryNegotiation state) {
+    if (state > TutorialStateDeliveryNegotiation()) {
+        data->TutorialStateDeliveryNegotiation = state;
+        CServerHitsExtensions::SendHit(CHitSetDeliveryNegotiationTutorialStateRequest(state));
+    }
 }
 
 bool CPlayerDataProgressManager::IsInTutorial() const {

@@ -11,7 +11,6 @@
 #include "menus/cargoterminal/CargoTerminalMaterialsMenu.h"
 #include "menus/cargoterminal/CargoTerminalSelectVehiclesMenu.h"
 #include "navigation/arrows/SmartArrowsControllerCity.h"
-#include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/ids/TutorialStateCargoTerminal.h"
@@ -70,7 +69,7 @@ Routine CTutorialPhaseCargoTerminal::Teach(bool interrupts) {
         co_await LeaveMenus();
     }
     co_await ScreenIsFree();
-    controller->PlayerData->CargoTerminal->RequestTutorialState(ETutorialStateCargoTerminal::Started);
+    controller->PlayerData->Progress->SetTutorialStateCargoTerminal(ETutorialStateCargoTerminal::Started);
 
     const CInputLock teaching("TutorialCargoTerminalSteps");
     controller->Movement->AddInputLock(teaching);
@@ -83,7 +82,7 @@ Routine CTutorialPhaseCargoTerminal::Teach(bool interrupts) {
     co_await OpenTerminal();
     co_await ExplainMaterials();
     co_await ExplainVehicles();
-    controller->PlayerData->CargoTerminal->RequestTutorialState(ETutorialStateCargoTerminal::Done);
+    controller->PlayerData->Progress->SetTutorialStateCargoTerminal(ETutorialStateCargoTerminal::Done);
     controller->MenuManagerGlobal->OpenDescriptionMenu(EMenuDescriptionId::CargoTerminal);
 }
 

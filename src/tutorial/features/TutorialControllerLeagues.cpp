@@ -1,14 +1,12 @@
 #include "tutorial/features/TutorialControllerLeagues.h"
 
 #include "core/assets/ids/MenuDescriptionId.h"
-#include "core/requests/ServerHits.h"
 #include "core/root/BaseGameShortcut.h"
 #include "menus/league/tiers/LeagueTiersContent.h"
 #include "platform/scene/Time.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "protocol/profile/TutorialHits.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuTabIds.h"
 
@@ -28,7 +26,6 @@ void CTutorialControllerLeagues::Initialize() {
 void CTutorialControllerLeagues::ProcessTutorialState(bool /*isInitialSet*/) {
     CPlayerDataProgressManager& progress = *PlayerData->Progress;
     if (!IsSkipped(ESkipTutorial::Leagues) && progress.IsLeagueTutorialAboutToStart()) {
-        // The server hears only of the end, so that a restart before it brings the tutorial again.
         progress.SetTutorialStateLeagues(ETutorialStateLeagues::Started);
         tutorialPhase->BindToStart();
     }
@@ -66,7 +63,6 @@ Routine CLeaguesTutorialPhase::ShowLeagues() {
 
     controller->MenuManagerGlobal->OpenDescriptionMenu(EMenuDescriptionId::League);
     controller->PlayerData->Progress->SetTutorialStateLeagues(ETutorialStateLeagues::Done);
-    CServerHitsExtensions::SendHit(CHitSetLeagueTutorialStateRequest(ETutorialStateLeagues::Done));
 }
 
 Routine CLeaguesTutorialPhase::RunDown() {

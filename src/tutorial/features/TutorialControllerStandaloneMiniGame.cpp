@@ -1,7 +1,6 @@
 #include "tutorial/features/TutorialControllerStandaloneMiniGame.h"
 
 #include "core/assets/ids/MenuDescriptionId.h"
-#include "core/requests/ServerHits.h"
 #include "menus/negotiation/StandaloneMiniGamesMenu.h"
 #include "menus/negotiation/deal/DeliveryGameplayViewer.h"
 #include "menus/negotiation/deal/DeliveryMaterialScrollPanelCard.h"
@@ -13,7 +12,6 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "protocol/profile/TutorialHits.h"
 #include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
@@ -45,17 +43,10 @@ void CTutorialControllerStandaloneMiniGame::ProcessTutorialState(bool /*isInitia
 
 void CTutorialPhaseDeliveryNegotiation::StartTutorial() {
     if (!IsGuiding()) {
-        SetState(ETutorialStateDeliveryNegotiation::Started);
+        controller->PlayerData->Progress->SetTutorialStateDeliveryNegotiation(
+            ETutorialStateDeliveryNegotiation::Started);
         Menu().DoNotPopUpPremium();
         Guide(WhileOpen(EGlobalMenuId::StandaloneMiniGame, Teach()));
-    }
-}
-
-void CTutorialPhaseDeliveryNegotiation::SetState(ETutorialStateDeliveryNegotiation state) {
-    CPlayerDataProgressManager& progress = *controller->PlayerData->Progress;
-    if (progress.TutorialStateDeliveryNegotiation() < state) {
-        progress.SetTutorialStateDeliveryNegotiation(state);
-        CServerHitsExtensions::SendHit(CHitSetDeliveryNegotiationTutorialStateRequest(state));
     }
 }
 
@@ -73,7 +64,7 @@ Routine CTutorialPhaseDeliveryNegotiation::Teach() {
     HideTutorialHighlight();
     CloseCommentator();
     controller->MenuManagerGlobal->OpenDescriptionMenu(EMenuDescriptionId::MiniGame_DeliveryNegotiation);
-    SetState(ETutorialStateDeliveryNegotiation::Done);
+    controller->PlayerData->Progress->SetTutorialStateDeliveryNegotiation(ETutorialStateDeliveryNegotiation::Done);
 }
 
 Routine CTutorialPhaseDeliveryNegotiation::ExplainScreen() {

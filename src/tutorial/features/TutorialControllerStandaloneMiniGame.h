@@ -9,7 +9,6 @@ namespace tramvik {
 class CStandaloneDeliveryMiniGameContent;
 class CStandaloneMiniGamesMenu;
 class CTutorialPhaseDeliveryNegotiation;
-enum class ETutorialStateDeliveryNegotiation : int;
 
 /// Teaches the mini-game that runs outside live events, inside its menu. It begins anew whenever that opens, until it
 /// is done.
@@ -39,7 +38,6 @@ private:
     /// Points at all the goods until they are loaded.
     Routine LoadGoods();
     Routine ExplainOrder();
-    void SetState(ETutorialStateDeliveryNegotiation state);
     /// In this delivery, before a restart perhaps.
     bool HasLoadedGoods() const;
     bool HasPatience() const;

@@ -1,14 +1,12 @@
 #include "tutorial/features/TutorialControllerTransportPass.h"
 
 #include "core/modes/GameModeManager.h"
-#include "core/requests/ServerHits.h"
 #include "core/root/BaseGame.h"
 #include "core/screens/UiLoadingScreen.h"
 #include "menus/passes/entry/TransportPassButton.h"
 #include "menus/passes/menu/TransportPassMenu.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "protocol/profile/TutorialHits.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
@@ -35,7 +33,6 @@ void CTutorialControllerTransportPass::ProcessTutorialState(bool /*isInitialSet*
     if (progress.TutorialStateStateTransportPass() != ETutorialStateTransportPass::Done &&
         progress.LastSeenLevel() >= CTransportPassMenu::PreloadLevel && GameModeManager->ActiveGameMode() == gameMode &&
         !IsSkipped(ESkipTutorial::TransportPass)) {
-        // The server hears only of the end.
         progress.SetTutorialStateStateTransportPass(ETutorialStateTransportPass::Started);
         tutorialPhase->BindToStart();
     }
@@ -74,7 +71,6 @@ Routine CTransportPassTutorialPhase::ShowRewards() {
     CloseCommentator();
     co_await PointOutTab(EGlobalMenuId::TransportPass, CTransportPassMenu::RewardsTab, "Tutorial.Arrow.TransportPass2");
     controller->PlayerData->Progress->SetTutorialStateStateTransportPass(ETutorialStateTransportPass::Done);
-    CServerHitsExtensions::SendHit(CHitSetTransportPassTutorialStateRequest(ETutorialStateTransportPass::Done));
     controller->MenuManagerGlobal->GetMenu<CTransportPassMenu>(EGlobalMenuId::TransportPass)->TryPopUpBuy();
 }
 

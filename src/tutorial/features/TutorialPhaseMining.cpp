@@ -2,7 +2,6 @@
 
 #include "config/minigames/MiningBiomeLayout.h"
 #include "core/assets/ids/MenuDescriptionId.h"
-#include "core/requests/ServerHits.h"
 #include "menus/mining/MenuLiveEventMiniGameMining.h"
 #include "menus/mining/board/MiningCellCard.h"
 #include "menus/mining/board/MiningGridViewer.h"
@@ -10,7 +9,6 @@
 #include "menus/mining/tools/MiningCurrencyField.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "protocol/profile/TutorialHits.h"
 
 namespace tramvik {
 
@@ -33,9 +31,7 @@ CTutorialPhaseMining::EStep CTutorialPhaseMining::Step() const {
 }
 
 void CTutorialPhaseMining::SetStep(EStep step) {
-    const ETutorialStateMining state{ToUnderlying(step)};
-    controller->PlayerData->Progress->SetTutorialStateMining(state);
-    CServerHitsExtensions::SendHit(CHitSetLiveEventMiniGameMiningTutorialStateRequest(state));
+    controller->PlayerData->Progress->SetTutorialStateMining(ETutorialStateMining{ToUnderlying(step)});
 }
 
 RectTransform& CTutorialPhaseMining::Tools() const {

@@ -1,14 +1,12 @@
 #include "tutorial/features/TutorialPhaseSafes.h"
 
 #include "core/assets/ids/MenuDescriptionId.h"
-#include "core/requests/ServerHits.h"
 #include "menus/safes/MenuLiveEventMiniGameSafes.h"
 #include "menus/safes/grid/MenuSafeGrid.h"
 #include "menus/safes/grid/MenuSafeGridBoxes.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/safes/PlayerDataLiveEventsManagerSafes.h"
-#include "protocol/profile/TutorialHits.h"
 
 namespace tramvik {
 
@@ -25,12 +23,7 @@ CTutorialPhaseSafes::EStep CTutorialPhaseSafes::Step() const {
 }
 
 void CTutorialPhaseSafes::SetStep(EStep step) {
-    const ETutorialStateSafes state{ToUnderlying(step)};
-    controller->PlayerData->Progress->SetTutorialStateSafes(state);
-    // After a restart the rewards are shown together with the safe, which belongs to the step before.
-    if (step != EStep::ShowRewards) {
-        CServerHitsExtensions::SendHit(CHitSetLiveEventMiniGameSafesTutorialStateRequest(state));
-    }
+    controller->PlayerData->Progress->SetTutorialStateSafes(ETutorialStateSafes{ToUnderlying(step)});
 }
 
 RectTransform& CTutorialPhaseSafes::Tools() const {
