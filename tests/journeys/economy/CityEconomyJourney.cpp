@@ -222,6 +222,7 @@ TEST(CityEconomyJourney, TheBonusLeavesAsManyCoinsInTheCityHallAsTheServerSays) 
         City(game).CityHall->ClaimCityHallCoins(true);
         game.Settle();
         EXPECT_NEAR(City(game).CityHall->GetCityHallRewardApproximation(), serverTakesAll ? 0 : waiting, 1);
+        game.Skip(CConfigStaticCityHall::AdRefresh + 1);
     }
 }
 

@@ -63,16 +63,16 @@ TEST(SettingsMenu, NotificationsAreChosenWhileThePhonePermitsThem) {
     const auto& stored = CSettingsData::Instance().Notifications;
     game.Tap("SettingsHud");
     game.Tap("NotificationsTab");
-    EXPECT_EQ(game.Text("All/State"), "OFF");
+    EXPECT_EQ(game.Text("All/State"), "Off");
     game.Tap("All/Switch");
     game.Tap("NotificationPermissionNeeded/Ok");
-    EXPECT_EQ(game.Text("All/State"), "OFF");
+    EXPECT_EQ(game.Text("All/State"), "Off");
 
     // Leaving asks the phone, which agrees.
     game.Tap("Settings/Close");
     game.Tap("SettingsHud");
     game.Shot("settings-notifications");
-    EXPECT_EQ(game.Text("All/State"), "ON");
+    EXPECT_EQ(game.Text("All/State"), "On");
     game.Tap("FirstIdle");
     EXPECT_EQ(stored.DispatcherIsAvailable(), ENotificationsSettings::FirstIdle);
     game.Tap("Production/Switch");
@@ -80,7 +80,7 @@ TEST(SettingsMenu, NotificationsAreChosenWhileThePhonePermitsThem) {
 
     game.Tap("All/Switch");
     EXPECT_FALSE(stored.NotificationsEnabled());
-    EXPECT_EQ(game.Text("All/State"), "OFF");
+    EXPECT_EQ(game.Text("All/State"), "Off");
     EXPECT_FALSE(game.CanTap("Production/Switch"));
     game.Shot("settings-notifications-off");
     game.Tap("All/Switch");

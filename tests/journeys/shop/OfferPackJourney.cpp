@@ -35,6 +35,8 @@ void ClaimDayByDay(Journey& game, const std::string& card, ESpecialRewardPack pa
     }
     game.Wait(1);
     EXPECT_FALSE(Contains(CardsInShop(game), card));
+    // What the challenges of the days before still owed arrives.
+    game.Reconnect();
     ReconnectAndCompare(game);
     OpenShopAt(game, "BestOfferTab");
     EXPECT_FALSE(Contains(CardsInShop(game), card));
