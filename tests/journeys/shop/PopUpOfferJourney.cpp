@@ -12,6 +12,7 @@
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/TutorialStateMining.h"
+#include "support/app/Steps.h"
 #include "ui/hud/tray/DynamicPopUpOfferTrayIcon.h"
 
 #include <gtest/gtest.h>
@@ -504,8 +505,13 @@ TEST(PopUpOffers, EachKindHasItsTurnWithinSixWeeks) {
         }
         game.Skip(RotationDays * Day);
         game.Reconnect();
+        game.Wait(2);
+        if (game.Mode() == EGameMode::CrateOpening) {
+            // A season that is over owed something.
+            OpenAllThatWaits(game);
+        }
     }
-    EXPECT_GE(seen.size(), 17u);
+    EXPECT_GE(seen.size(), 17u) << testing::PrintToString(seen);
 }
 
 } // namespace
