@@ -36,7 +36,7 @@ void CGameModeControllerCrateOpening::OnGameModeEnabled(const GameModeDataPtr& d
         crateOpeningManager->OnGameModeEnabled(std::move(crates));
     }
 
-    mainMenu->TryHideButtonsWhileFullscreenWorldMenuIsOpened();
+    mainMenu->HideButtonsAnim(true, *this);
     if (CBaseGameShortcut::Settings().Audio.VolumeMusic() <= inaudibleMusicVolume) {
         audioAmbient = PlaySound(EAudioSound::OpeningAmbient, true);
         audioAmbient->OnStoppedPlaying += Bind(this, [this] { audioAmbient.Reset(); });
@@ -48,7 +48,7 @@ void CGameModeControllerCrateOpening::OnGameModeDisabled() {
 
     crateOpeningManager->OnGameModeDisabled();
 
-    mainMenu->HideButtonsAnim(false);
+    mainMenu->HideButtonsAnim(false, *this);
     if (const auto ambient = std::exchange(audioAmbient, nullptr)) {
         ambient->StopPlaying();
     }

@@ -72,7 +72,7 @@ void CDispatchMenuBaseBase::MenuOpenStart() {
     facade->Vehicles->SubscribeForVehiclesChange(*this);
     ShowMaterialFromWarehouse();
     DoMoveInfoWindow(true);
-    mainMenu->HideButtonsAnim(true, {}, EMainMenuButtons::AllExceptTopButtons);
+    mainMenu->HideButtonsAnim(true, *this, EMainMenuButtons::AllExceptTopButtons);
     exitMethods->SetEnabled(true);
     facade->Dispatchers->OnChange.AddListener(
         Bind(this, &CDispatchMenuBaseBase::UpdateMenuOnTemporaryDispatcherExpired));
@@ -103,7 +103,7 @@ void CDispatchMenuBaseBase::MenuCloseStart() {
 void CDispatchMenuBaseBase::MenuCloseEnd() {
     poolHandler->SetActive(false);
     CWorldMenuBase::MenuCloseEnd();
-    mainMenu->HideButtonsAnim(false, {}, EMainMenuButtons::AllExceptTopButtons);
+    mainMenu->HideButtonsAnim(false, *this);
     gameModeControllerWorld->RemoveWorldInputLock();
 }
 

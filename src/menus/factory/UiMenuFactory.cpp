@@ -48,14 +48,14 @@ bool CUiMenuFactory::CanBeClosedByEscape() const {
 }
 
 void CUiMenuFactory::MenuOpenStart() {
-    mainMenu->HideButtonsAnim(true, {}, EMainMenuButtons::AllExceptTopButtons);
+    mainMenu->HideButtonsAnim(true, *this, EMainMenuButtons::AllExceptTopButtons);
     CMenuTramvikBase::MenuOpenStart();
 }
 
 void CUiMenuFactory::MenuCloseStart() {
     CMenuTramvikBase::MenuCloseStart();
     StopFollowingFactory();
-    mainMenu->HideButtonsAnim(false, {}, EMainMenuButtons::AllExceptTopButtons);
+    mainMenu->HideButtonsAnim(false, *this);
 }
 
 void CUiMenuFactory::MenuCloseEnd() {

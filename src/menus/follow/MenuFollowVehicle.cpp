@@ -110,7 +110,7 @@ void CMenuFollowVehicle::UpdatePath() {
 
 void CMenuFollowVehicle::MenuOpenStart() {
     inputController->AddKeyListener(EInputKey::LeftMouseButton, Bind(this, &CMenuFollowVehicle::OnPointer));
-    mainMenu->HideButtonsAnim(true);
+    mainMenu->HideButtonsAnim(true, *this);
     CMenuTramvikBase::MenuOpenStart();
 }
 
@@ -121,7 +121,7 @@ void CMenuFollowVehicle::MenuOpenEnd() {
 
 void CMenuFollowVehicle::MenuCloseStart() {
     trafficManager->ReleaseVehicleFollow(vehicleId, true);
-    mainMenu->HideButtonsAnim(false);
+    mainMenu->HideButtonsAnim(false, *this);
     menuManagerGlobal->OpenMaterialMenu();
     inputController->RemoveKeyListener(EInputKey::LeftMouseButton, Bind(this, &CMenuFollowVehicle::OnPointer));
     CMenuTramvikBase::MenuCloseStart();

@@ -64,7 +64,7 @@ void CHyperloopMenu::MenuOpenStart() {
         ShowOrder();
     }
     HyperloopManager().OnStateChanged += Bind(this, &CHyperloopMenu::OnStateChanged);
-    mainMenu->HideButtonsAnim(true, {}, EMainMenuButtons::AllExceptTopButtons);
+    mainMenu->HideButtonsAnim(true, *this, EMainMenuButtons::AllExceptTopButtons);
     ShowDesignInfo();
     doorsAnimation->SetDefaultSize();
     hintButton->SetActive(true);
@@ -74,7 +74,7 @@ void CHyperloopMenu::MenuOpenStart() {
 void CHyperloopMenu::MenuCloseStart() {
     CMenuTramvikBase::MenuCloseStart();
     HyperloopManager().OnStateChanged -= Bind(this, &CHyperloopMenu::OnStateChanged);
-    mainMenu->HideButtonsAnim(false, {}, EMainMenuButtons::AllExceptTopButtons);
+    mainMenu->HideButtonsAnim(false, *this);
     hintButton->SetActive(false);
     raycastBlocker->raycastTarget = false;
 }

@@ -64,7 +64,7 @@ ERegion CMenuLuckyWheel::HighestUnlockedRegion() const {
 
 void CMenuLuckyWheel::MenuOpenStart() {
     CMenuTramvikBase::MenuOpenStart();
-    mainMenu->HideButtonsAnim(true);
+    mainMenu->HideButtonsAnim(true, *this);
     SetNormalSpeed();
     InitData();
     PlaySound(EAudioSound::WheelOpen);
@@ -80,7 +80,7 @@ void CMenuLuckyWheel::MenuCloseStart() {
 }
 
 void CMenuLuckyWheel::MenuCloseEnd() {
-    mainMenu->HideButtonsAnim(false);
+    mainMenu->HideButtonsAnim(false, *this);
     Release();
     CMenuTramvikBase::MenuCloseEnd();
 }

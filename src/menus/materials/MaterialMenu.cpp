@@ -89,14 +89,14 @@ void CMaterialMenu::MenuOpenStart() {
 
 void CMaterialMenu::MenuCloseStart() {
     CWorldMenuBase::MenuCloseStart();
-    mainMenu->HideButtonsAnim(true, {}, EMainMenuButtons::BottomButtons);
+    mainMenu->HideButtonsAnim(true, *this, EMainMenuButtons::BottomButtons);
 }
 
 void CMaterialMenu::MenuCloseEnd() {
     // Before the base's, which may start the next opening.
     pool->SetActive(false);
     CWorldMenuBase::MenuCloseEnd();
-    mainMenu->HideButtonsAnim(false, {}, EMainMenuButtons::BottomButtons);
+    mainMenu->HideButtonsAnim(false, *this);
 }
 
 void CMaterialMenu::Rebuild() {

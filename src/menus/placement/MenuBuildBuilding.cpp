@@ -72,7 +72,7 @@ bool CMenuBuildBuilding::CanBeClosedByEscape() const {
 
 void CMenuBuildBuilding::MenuOpenStart() {
     CMenuTramvikBase::MenuOpenStart();
-    mainMenu->HideButtonsAnim(true);
+    mainMenu->HideButtonsAnim(true, *this);
     controllerCity->SetNameTagsEnabled(false);
 }
 
@@ -80,7 +80,7 @@ void CMenuBuildBuilding::MenuCloseStart() {
     CMenuTramvikBase::MenuCloseStart();
     // A go-to closes it without any of its buttons.
     builder->EndPlacement();
-    mainMenu->HideButtonsAnim(false);
+    mainMenu->HideButtonsAnim(false, *this);
     controllerCity->SetNameTagsEnabled(true);
 }
 

@@ -42,7 +42,7 @@ bool CBuildRoadMenu::CanBeClosedByEscape() const {
 void CBuildRoadMenu::MenuOpenStart() {
     CMenuTramvikBase::MenuOpenStart();
     ChangeBuildState(ERoadBuilderState::Building);
-    mainMenu->HideButtonsAnim(true);
+    mainMenu->HideButtonsAnim(true, *this);
     roadBuilder->EnableBuilder();
     inProgress = false;
 }
@@ -57,7 +57,7 @@ void CBuildRoadMenu::MenuCloseStart() {
 }
 
 void CBuildRoadMenu::MenuCloseEnd() {
-    mainMenu->HideButtonsAnim(false);
+    mainMenu->HideButtonsAnim(false, *this);
     roadBuilder->DisableBuilderLate();
     CMenuTramvikBase::MenuCloseEnd();
 }

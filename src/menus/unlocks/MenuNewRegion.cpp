@@ -29,7 +29,7 @@ void CMenuNewRegion::InitData(ERegion region) {
 }
 
 void CMenuNewRegion::MenuOpenStart() {
-    mainMenu->HideButtonsAnim(true);
+    mainMenu->HideButtonsAnim(true, *this);
     mainMenu->InputBlocker->AddLock(inputLock);
     movement->AddInputLock(inputLock);
     // They would float on clouds that are still closed.
@@ -47,7 +47,7 @@ void CMenuNewRegion::MenuOpenEnd() {
 }
 
 void CMenuNewRegion::MenuCloseEnd() {
-    mainMenu->HideButtonsAnim(false);
+    mainMenu->HideButtonsAnim(false, *this);
     nameTags->HideNameTags(false, inputLock);
     movement->RemoveInputLock(inputLock);
     mainMenu->InputBlocker->RemoveLock(inputLock);

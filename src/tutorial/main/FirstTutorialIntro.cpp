@@ -100,7 +100,7 @@ Routine CFirstTutorialIntro::Play() {
     mainMenu->InputBlocker->AddLock(playing);
     menuManagerGlobal->LevelUpLocker.Lock(ELevelUpLocker::ContractIntro);
     menuManagerGlobal->HideAllButtons(true);
-    mainMenu->HideButtonsAnim(true);
+    mainMenu->HideButtonsAnim(true, *this);
 
     flight.back().eye = flight.back().target + gameModeControllerWorld->CameraMovement->TargetZoom();
     cameraEffectController->PlayEffect(*animateCamPointHolder, ECameraEffect::Nothing, anim->Length(), 1, {}, true);
@@ -111,7 +111,7 @@ Routine CFirstTutorialIntro::Play() {
     cameraEffectController->Release(true);
 
     menuManagerGlobal->HideAllButtons(false);
-    mainMenu->HideButtonsAnim(false);
+    mainMenu->HideButtonsAnim(false, *this);
     nameTags.HideNameTags(false, playing);
     menuManagerGlobal->LevelUpLocker.Unlock(ELevelUpLocker::ContractIntro);
     if (!CAuthToken().IsAuthorizedByAnyService()) {

@@ -79,7 +79,7 @@ Routine CTutorialPhaseWorld::WatchTrip(std::shared_ptr<Dispatcher> trip) {
     const CInputLock watching("TutorialWatchTripNameTags");
     CMainMenu& hud = *controller->MainMenu;
     CUiNameTagManagerWorld& nameTags = *controller->World->NameTagManager;
-    hud.HideButtonsAnim(true);
+    hud.HideButtonsAnim(true, *controller);
     nameTags.HideNameTags(true, watching);
     controller->World->MenuManagerWorld->CloseAllMenus();
     controller->MenuManagerGlobal->CloseAllMenus();
@@ -92,7 +92,7 @@ Routine CTutorialPhaseWorld::WatchTrip(std::shared_ptr<Dispatcher> trip) {
     camera.SetZoomTargetOverrideFromGround({});
     camera.ReleaseTargetTransform();
     nameTags.HideNameTags(false, watching);
-    hud.HideButtonsAnim(false);
+    hud.HideButtonsAnim(false, *controller);
 }
 
 void CTutorialPhaseWorld::ShowArrowAtContract(EStoryContract story, float delay) {

@@ -107,16 +107,8 @@ void CMenuManagerWorld::OpenMaterialMenu(Action<CMenuBase&> onOpen) {
 }
 
 void CMenuManagerWorld::OpenMaterialMenuIfNothingIsShown() {
-    if (OpenedMenus().empty()) {
-        if (!cameraEffectController->IsActive()) {
-            OpenMaterialMenu();
-        }
-    } else if (!IsMenuActive(EWorldMenuId::Materials) && !CurrentProcessingMenu()) {
-        // The way from the city has brought the buttons back over the open menu. After a vehicle's close-up the menu
-        // still hides them, and would not give them back twice.
-        if (mainMenu->ButtonsLayout->IsShown(EMainMenuButtons::BottomButtons)) {
-            mainMenu->HideButtonsAnim(true, {}, EMainMenuButtons::AllExceptTopButtons);
-        }
+    if (OpenedMenus().empty() && !cameraEffectController->IsActive()) {
+        OpenMaterialMenu();
     }
 }
 

@@ -161,7 +161,7 @@ void CBuildingManagerWorld::StartShowcase(EMaterialId material) {
     menuManagerGlobal->LevelUpLocker.Lock(ELevelUpLocker::NewMaterial);
     MenuManagerWorld->CloseAllMenus();
     menuManagerGlobal->CloseAllMenus();
-    mainMenu->HideButtonsAnim(true);
+    mainMenu->HideButtonsAnim(true, *this);
     nameTagManager->HideNameTags(true, hideLock);
     NarrowScreen->Show();
 
@@ -208,7 +208,7 @@ void CBuildingManagerWorld::OnNewMaterialMenuCloseStart() {
 
 void CBuildingManagerWorld::OnNewMaterialMenuCloseEnd() {
     nameTagManager->HideNameTags(false, hideLock);
-    mainMenu->HideButtonsAnim(false);
+    mainMenu->HideButtonsAnim(false, *this);
     // Not the buttons' own callback, which the level-up menu or the materials list would replace.
     constexpr float ButtonsSeconds = 0.4f;
     tweens::DelayedCall(*this, ButtonsSeconds, Bind(this, [this] {

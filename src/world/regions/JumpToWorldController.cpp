@@ -91,18 +91,17 @@ void CJumpToWorldController::HandleGoTo(const GameModeDataPtr& gameModeData) {
 }
 
 void CJumpToWorldController::ShowSpecificWorldMenu(const GameModeDataPtr& data) {
-    // One that was left open for the city has given the map's buttons back, and hides them only as it opens anew.
-    const auto killMenusUnlessQueued = [this](EWorldMenuId wanted) {
-        if (WorldMenus().IsMenuActive(wanted) || !WorldMenus().IsMenuActiveOrInQueue(wanted)) {
+    const auto killMenusUnless = [this](EWorldMenuId wanted) {
+        if (!WorldMenus().IsMenuActiveOrInQueue(wanted)) {
             WorldMenus().KillAllMenus();
         }
     };
     const auto* world = dynamic_cast<const CGameModeDataWorld*>(data.get());
     if (world && !world->ContractId.empty()) {
-        killMenusUnlessQueued(EWorldMenuId::DispatchForContract);
+        killMenusUnless(EWorldMenuId::DispatchForContract);
         OnContractClickedInternal(world->ContractId, true, true);
     } else if (world && world->Material != EMaterialId::None) {
-        killMenusUnlessQueued(EWorldMenuId::DispatchForMaterial);
+        killMenusUnless(EWorldMenuId::DispatchForMaterial);
         OnMaterialMenuItemButtonClicked(world->Material);
     } else if (cameraEffectController->IsProcessing()) {
         return;
@@ -159,7 +158,6 @@ void CJumpToWorldController::OnGoToWorldBuilding(EWorldBuildingId worldBuildingI
         RequireRow(CConfigStatic::WorldBuildings().GetBuilding(worldBuildingId), worldBuildingId);
     if (WorldMenus().IsAnyMenuOpenBlocked() || OnWorldBuildingLocked(worldBuildingId, config.Region)) {
         EndMoveToBuilding();
-        mainMenu->HideButtonsAnim(false);
         return;
     }
     if (trigger == ETrigger::Tap &&

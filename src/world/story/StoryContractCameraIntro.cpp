@@ -172,7 +172,7 @@ void CStoryContractCameraIntro::ClearStage() {
     menuManagerGlobal->KillAllMenus();
     mainMenu->ParticlesManager->SetParticlesVisible(false);
     menuManagerGlobal->HideAllButtons(true);
-    mainMenu->HideButtonsAnim(true);
+    mainMenu->HideButtonsAnim(true, *this);
     if (sound != EAudioSound::None) {
         audioHandler = PlaySound(sound);
         audioHandler->OnStoppedPlaying += Bind(this, [this](IAudioSourceHandler&) { audioHandler.Reset(); });
@@ -186,7 +186,7 @@ void CStoryContractCameraIntro::RestoreStage() {
     nameTagManager->HideNameTags(false, hideLock);
     if (std::exchange(isStageCleared, false)) {
         menuManagerGlobal->HideAllButtons(false);
-        mainMenu->HideButtonsAnim(false);
+        mainMenu->HideButtonsAnim(false, *this);
         mainMenu->ParticlesManager->SetParticlesVisible(true);
         cameraEffectController->Release(true);
         fogController->Release();

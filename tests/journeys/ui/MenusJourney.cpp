@@ -758,16 +758,18 @@ TEST_F(MenusJourney, TheHighlightLetsGoOfWhoeverTapsItsTargetInVain) {
 
 TEST_F(MenusJourney, TheButtonsStayAwayUntilTheLastHiderLetsGo) {
     auto& mainMenu = game.Get<CMainMenu>();
-    for (const bool hide : {false, true, true, false}) {
-        mainMenu.HideButtonsAnim(hide);
-    }
+    const Component& other = *mainMenu.ButtonsLayout;
+    mainMenu.HideButtonsAnim(false, mainMenu);
+    mainMenu.HideButtonsAnim(true, mainMenu);
+    mainMenu.HideButtonsAnim(true, other);
+    mainMenu.HideButtonsAnim(false, mainMenu);
     game.Wait(1);
     EXPECT_FALSE(game.CanTap("WorldHud"));
 
     // A lock puts off what is asked for, and loses none of it.
     const CInputLock journey("Journey");
     mainMenu.ButtonsLayout->AddButtonsLock(journey);
-    mainMenu.HideButtonsAnim(false);
+    mainMenu.HideButtonsAnim(false, other);
     game.Wait(1);
     EXPECT_FALSE(game.CanTap("WorldHud"));
     mainMenu.ButtonsLayout->RemoveButtonsLock(journey);

@@ -51,7 +51,7 @@ CUiNameTagBase& SpawnProbe(CUiNameTagManagerBase& tags, ENameTagType type, const
 /// Lays tags out in rows for a picture.
 struct STagSheet {
     STagSheet(Journey& journey, CUiNameTagManagerBase& manager) : game(journey), tags(manager) {
-        game.Get<CMainMenu>().HideButtonsAnim(true);
+        game.Get<CMainMenu>().HideButtonsAnim(true, manager);
         // The camera glides in first.
         game.Wait(3);
     }

@@ -171,7 +171,7 @@ TEST(StatusBarJourney, TheSidebarCountsWhatHasNoCounterOnScreen) {
     CMainMenu& hud = game.Get<CMainMenu>();
     const int screws = game.Balance(ECurrency::RareScrew);
     RectTransform& source = GainSource(game);
-    hud.HideButtonsAnim(true);
+    hud.HideButtonsAnim(true, hud);
     game.Managers().Currency->AddCurrencyAmount(ECurrency::RareScrew, 30, &source);
     game.Managers().Currency->AddCurrencyAmount(ECurrency::SoftCurrency, 50, &source);
     game.Managers().Materials->AddMaterial(EMaterialId::Coal, 5, &source);
@@ -190,7 +190,7 @@ TEST(StatusBarJourney, TheSidebarCountsWhatHasNoCounterOnScreen) {
     game.WaitUntil([&] { return game.Text("ScrewsPopUp/Text") == "150"; }, "the pop-up's screws", 1);
     game.WaitUntil([&] { return !hud.CurrenciesSidebar->HasActiveItem(); }, "the sidebar to leave", 3);
     EXPECT_FALSE(game.Sees("BuildingsPopUp/Tile"));
-    hud.HideButtonsAnim(false);
+    hud.HideButtonsAnim(false, hud);
     game.Reconnect();
 }
 

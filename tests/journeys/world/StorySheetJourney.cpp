@@ -88,7 +88,7 @@ std::map<Story, Bitmap> PhotographSites(bool areFinished, std::map<Story, std::s
         game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(land.region));
         game.Wait(1);
         game.Get<CMenuManagerGlobal>().HideAllButtons(true);
-        game.Get<CMainMenu>().HideButtonsAnim(true);
+        game.Get<CMainMenu>().HideButtonsAnim(true, game.Get<CMainMenu>());
         const CInputLock hidden{"Photographer"};
         game.Get<CUiNameTagManagerWorld>().HideNameTags(true, hidden);
         game.Get<CMovement>().SetZoomTargetOverride(0.0f);

@@ -121,28 +121,14 @@ void CMainMenu::OnLoadingEnd(EGameMode mode) {
     ShowMainMenu(!HasAnyFlag(gameModesWithDisabledRaycaster, mode));
 }
 
-void CMainMenu::HideButtonsAnim(bool hide, Action<> onComplete, EMainMenuButtons groups) {
-    ButtonsLayout->HideButtonsAnim(hide, std::move(onComplete), groups);
-}
-
-void CMainMenu::TryHideButtonsWhileFullscreenWorldMenuIsOpened() {
-    // Such a menu holds the other groups already, unless it is asleep with the world. The status bar must go too: its
-    // buttons lead away from a paid crate.
-    const bool isUnderMenu = gameModeManager->LastMap() == EGameMode::World && MenuManagerWorld &&
-                             !MenuManagerWorld->OpenedMenus().empty() && MenuManagerWorld->IsAnyFullscreenMenuOpened();
-    HideButtonsAnim(true, {}, isUnderMenu ? EMainMenuButtons::TopButtons : EMainMenuButtons::All);
+void CMainMenu::HideButtonsAnim(bool hide, const Component& hider, EMainMenuButtons groups, Action<> onComplete) {
+    ButtonsLayout->HideButtonsAnim(hide, hider, groups, std::move(onComplete));
 }
 
 void CMainMenu::AnimateMainMenuButtonsOnGameModeLoaded(EGameMode mode) {
-    const EGameMode previous = gameModeManager->LastGameMode();
-    const bool showsButtons = mode == EGameMode::World  ? previous == EGameMode::City
-                              : mode == EGameMode::City ? previous == EGameMode::None || previous == EGameMode::World
-                                                        : true;
-    // What hid them may be asleep with the map that was left.
-    const bool comesFromOtherMap = mode == EGameMode::World ? previous == EGameMode::City
-                                                            : mode == EGameMode::City && previous == EGameMode::World;
-    if (comesFromOtherMap || (showsButtons && !gameModeManager->GameModeData())) {
-        HideButtonsAnim(false);
+    // What hides them may sleep with the map that was left. Elsewhere nobody sees them.
+    if (!HasAnyFlag(gameModesWithDisabledRaycaster, mode)) {
+        ButtonsLayout->Refresh();
     }
 }
 

@@ -46,9 +46,9 @@ public:
     void BindMenuStateCallbacks(CMenuManagerBase& manager);
 
     void ShowMainMenu(bool state);
-    /// Counted for each group: hide and show in pairs.
-    void HideButtonsAnim(bool hide, Action<> onComplete = {}, EMainMenuButtons groups = EMainMenuButtons::All);
-    void TryHideButtonsWhileFullscreenWorldMenuIsOpened();
+    /// They come back once nobody hides them any more. See `CMainMenuButtonsLayout`.
+    void HideButtonsAnim(bool hide, const Component& hider, EMainMenuButtons groups = EMainMenuButtons::All,
+                         Action<> onComplete = {});
 
     /// Closes it when it is showing.
     void ShowExitDialog();

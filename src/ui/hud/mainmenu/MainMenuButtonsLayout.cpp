@@ -51,37 +51,43 @@ void CMainMenuButtonsLayout::Init() {
     }
 }
 
-void CMainMenuButtonsLayout::HideButtonsAnim(bool hide, Action<> onComplete, EMainMenuButtons groups) {
+void CMainMenuButtonsLayout::HideButtonsAnim(bool hide, const Component& hider, EMainMenuButtons groups,
+                                             Action<> onComplete) {
     for (CButtonsLayoutItem& item : items) {
-        if (HasFlag(groups, item.group)) {
-            item.hiders = std::max(item.hiders + (hide ? 1 : -1), 0);
+        if (!HasFlag(groups, item.group)) {
+            continue;
+        }
+        // A menu may open anew before it has told of its closing.
+        if (hide) {
+            item.hiders.emplace_back(hider);
+        } else if (const auto own = std::find(item.hiders.begin(), item.hiders.end(), &hider);
+                   own != item.hiders.end()) {
+            item.hiders.erase(own);
         }
     }
-    if (animationLocks.IsLocked()) {
-        return;
+    if (!animationLocks.IsLocked()) {
+        // Slides that this request cuts short must not count as its end.
+        pendingCompletion = {};
+        Refresh();
+        pendingCompletion = std::move(onComplete);
+        OnPartialComplete();
     }
-    // Slides that this request cuts short must not count as its end.
-    pendingCompletion = {};
-    for (size_t index = 0; index < items.size(); ++index) {
-        if (HasFlag(groups, items[index].group) && items[index].hiders <= 1) {
-            HideAnim(index, items[index].hiders == 1);
-        }
-    }
-    pendingCompletion = std::move(onComplete);
-    OnPartialComplete();
 }
 
 void CMainMenuButtonsLayout::RemoveButtonsLock(const CInputLock& lock) {
     animationLocks.Remove(lock);
+    Refresh();
+}
+
+void CMainMenuButtonsLayout::Refresh() {
+    const auto isAwake = [](const Ref<const Component>& hider) {
+        return hider && hider->Object().IsActiveInHierarchy();
+    };
     for (size_t index = 0; index < items.size() && !animationLocks.IsLocked(); ++index) {
-        if (const bool hide = items[index].hiders > 0; hide != items[index].isHidden) {
+        if (const bool hide = std::ranges::any_of(items[index].hiders, isAwake); hide != items[index].isHidden) {
             HideAnim(index, hide);
         }
     }
-}
-
-bool CMainMenuButtonsLayout::IsShown(EMainMenuButtons group) const {
-    return std::ranges::any_of(items, [&](const auto& item) { return item.group == group && !item.isHidden; });
 }
 
 std::vector<RectTransform*> CMainMenuButtonsLayout::ShownAreas() const {

@@ -17,7 +17,8 @@ class CTrayIconBar;
 
 TRAMVIK_FLAGS(EMainMenuButtons, int, None = 0, TopButtons = 1, BottomButtons = 2, LeftButtons = 4, RightButtons = 8, TrayIcons = 16, AllExceptTopButtons = 30, All = 31)
 
-/// Slides the groups of the main menu off the screen and back. Each counts its hiders, so hide and show in pairs.
+/// Slides the groups of the main menu off the screen and back. Each stays away until its last hider lets go, dies or
+/// falls asleep with its map.
 class CMainMenuButtonsLayout final : public Component {
 public:
     /// A widget inside a group that wants to know.
@@ -35,8 +36,9 @@ public:
     void Init();
     /// `onComplete` replaces that of an earlier request. While a lock is held this only counts: nothing slides until
     /// the last one goes, and `onComplete` is dropped.
-    void HideButtonsAnim(bool hide, Action<> onComplete, EMainMenuButtons groups);
-    bool IsShown(EMainMenuButtons group) const;
+    void HideButtonsAnim(bool hide, const Component& hider, EMainMenuButtons groups, Action<> onComplete);
+    /// After hiders have died, woken or fallen asleep.
+    void Refresh();
     /// Where buttons are, of the groups that are on the screen.
     std::vector<RectTransform*> ShownAreas() const;
     /// Each of those buttons, in pixels of the screen.
@@ -55,7 +57,7 @@ private:
         Vec2 hideDirection;
         std::optional<Vec2> defaultPosition{};
         Tween tween{};
-        int hiders = 0;
+        std::vector<Ref<const Component>> hiders{};
         bool isHidden = false;
     };
 
