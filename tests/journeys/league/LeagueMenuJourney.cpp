@@ -201,6 +201,8 @@ TEST(LeagueMenu, ALeagueContractMovesThePlayerAndTheHudSaysByHowMuch) {
         contract.RemainingMaterialAmount = 0;
         contract.Rewards.LeaguePoints = 10'000;
     });
+    // The tile remembers the place that it starts from once the map has been free for a moment.
+    game.Wait(1);
     game.Tap("LeagueHud");
     game.Tap("League/Tabs/Leaderboard");
     game.Wait(2);
