@@ -5,6 +5,7 @@
 #include "core/camera/Movement.h"
 #include "menus/materials/MaterialMenu.h"
 #include "platform/canvas/Image.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/guidance/TutorialHighlight.h"
@@ -13,6 +14,7 @@
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/tags/UiNameTagManagerWorld.h"
 #include "world/regions/BuildingManagerWorld.h"
+#include "world/regions/JumpToWorldController.h"
 
 namespace tramvik {
 
@@ -24,23 +26,26 @@ CSmartArrowWorldContracts& CSmartArrowWorldContracts::Build(GameObject& root) {
 
 void CSmartArrowWorldContracts::Construct(CTutorialHighlight& highlight, CMenuManagerWorld& worldMenus,
                                           CBuildingManagerWorld& buildings, CPlayerDataManagerFacade& managers,
-                                          CUiNameTagManagerWorld& tags) {
+                                          CUiNameTagManagerWorld& tags, CJumpToWorldController& jumpToWorld) {
     nameTags = tags;
+    jumpToWorldController = jumpToWorld;
     tutorialHighlight = highlight;
     menuManagerWorld = worldMenus;
     buildingManagerWorld = buildings;
     facade = managers;
 }
 
-void CSmartArrowWorldContracts::SetContractor(ECustomer customer) {
-    picture->SetSprite(SpriteOf(customer));
+void CSmartArrowWorldContracts::SetContract(const CPlayerDataContractDecorator& next) {
+    contract = next;
+    picture->SetSprite(SpriteOf(next.Customer()));
 }
 
 bool CSmartArrowWorldContracts::ShouldBeVisible() const {
     return CSmartArrowAtEdge::ShouldBeVisible() && !menuManagerGlobal->IsActive() &&
            !buildingManagerWorld->IsProcessing() &&
            facade->Progress->TutorialState() >= ETutorialState::MaterialClaimed && !tutorialHighlight->IsActive() &&
-           !menuManagerWorld->IsAnyFullscreenMenuOpened();
+           !menuManagerWorld->IsAnyFullscreenMenuOpened() &&
+           (!contract || jumpToWorldController->CanOpenContractInTutorial(*contract));
 }
 
 bool CSmartArrowWorldContracts::Follow(const SSmartArrowScreen& screen, Vec3 target) {

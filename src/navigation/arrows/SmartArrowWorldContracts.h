@@ -5,11 +5,12 @@
 namespace tramvik {
 
 class CBuildingManagerWorld;
+class CJumpToWorldController;
 class CMenuManagerWorld;
+class CPlayerDataContractDecorator;
 class CPlayerDataManagerFacade;
 class CTutorialHighlight;
 class CUiNameTagManagerWorld;
-enum class ECustomer : int;
 
 /// Leads new players to the story contract that they should work on next, with its customer's portrait.
 class CSmartArrowWorldContracts final : public CSmartArrowAtEdge {
@@ -17,8 +18,9 @@ public:
     static CSmartArrowWorldContracts& Build(GameObject& root);
 
     void Construct(CTutorialHighlight& highlight, CMenuManagerWorld& worldMenus, CBuildingManagerWorld& buildings,
-                   CPlayerDataManagerFacade& managers, CUiNameTagManagerWorld& tags);
-    void SetContractor(ECustomer customer);
+                   CPlayerDataManagerFacade& managers, CUiNameTagManagerWorld& tags,
+                   CJumpToWorldController& jumpToWorld);
+    void SetContract(const CPlayerDataContractDecorator& next);
 
 private:
     bool ShouldBeVisible() const override;
@@ -31,6 +33,8 @@ private:
     Ref<CBuildingManagerWorld> buildingManagerWorld;
     Ref<CUiNameTagManagerWorld> nameTags;
     Ref<CPlayerDataManagerFacade> facade;
+    Ref<CJumpToWorldController> jumpToWorldController;
+    Ref<const CPlayerDataContractDecorator> contract;
     /// The last customer for whom the camera has made room, or had no need to.
     std::optional<Vec3> greetedAt;
 };

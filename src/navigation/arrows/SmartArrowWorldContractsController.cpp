@@ -109,7 +109,7 @@ void CSmartArrowWorldContractsController::PointArrowAt(const Contract& contract)
     constexpr Vec2 OverTheTag{0, 100};
     if (const Transform* site = contractsPositions->GetContractNameTagPosition(contract.ContractPosition())) {
         activeContract = contract.Story.Id();
-        smartArrow->SetContractor(contract.Customer());
+        smartArrow->SetContract(contract);
         smartArrowFacade->ShowAt({ESmartArrowType::StoryContracts, site->Position(), 0, OverTheTag});
     }
 }

@@ -74,6 +74,10 @@ void GoForMaterial(CTurn& turn, const CHitGoForMaterialRequest& request, CHitGoF
                                                 trip.Material, vehicle.Id, turn.Level(),
                                                 turn.state.Progress.TutorialStates.TutorialStateGlobal);
         FollowTutorial(turn, ETutorialState::FirstContractClaimed, ETutorialState::DispatcherIsGoingForMaterial);
+        if (IsStoryOpen(turn, EStoryContract::Region1_IronOreMineFix)) {
+            // Whoever fetches coal for the iron mine need not be told again how to.
+            FollowTutorial(turn, ETutorialState::TrainClaimed, ETutorialState::MaterialToIronOrePassed);
+        }
     }
     response.ModifiedData = turn.Changes();
 }

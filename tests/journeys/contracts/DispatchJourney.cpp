@@ -397,25 +397,37 @@ TEST(Dispatch, TheTutorialHoldsThePlayerAtTheMineUntilEnoughCoalIsOnItsWay) {
 }
 
 TEST(Dispatch, TheLessonsArrowLeadsOnlyToACustomerWhoLetsThePlayerIn) {
-    for (const ETutorialState state : {ETutorialState::TrainClaimed, ETutorialState::MaterialToIronOrePassed}) {
+    for (const bool fetches : {false, true}) {
         JourneyOptions options = InTheLessonAboutCoal();
-        options.arrange = [state, arrange = options.arrange](sandbox::SPlayer& player) {
+        options.arrange = [arrange = options.arrange](sandbox::SPlayer& player) {
             arrange(player);
-            player.state.Progress.TutorialStates.TutorialStateGlobal = state;
+            Give(player, {EMaterialId::Coal, 4});
             std::erase(player.state.StoryContracts.CompletedContracts, EStoryContract::Region1_IronOreMineFix);
             CContractItemDto& contract = KeepOneContract(player, EContractType::Story);
             contract.InitialMaterialAmount = contract.RemainingMaterialAmount = 100;
+            contract.ContractPosition = EContractPosition::Region1_IronOreMine;
+            contract.TravelTime = Hour;
         };
         Journey game(options);
-        game.Managers().Vehicles->SendVehicleForMaterial(FirstTruck, EMaterialId::Coal);
+        const auto contract = [&] {
+            return game.Managers().Contracts->GetStoryContract(EStoryContract::Region1_IronOreMineFix);
+        };
+        CPlayerDataVehiclesManager& vehicles = *game.Managers().Vehicles;
+        fetches ? vehicles.SendVehicleForMaterial(FirstTruck, EMaterialId::Coal)
+                : vehicles.SendVehicleWithMaterial(FirstTruck, EMaterialId::Coal, contract()->Id());
         game.Restart();
         game.Enter(EGameMode::World);
         game.Wait(3);
-        game.Shot(Format("lesson-too-little-coal-{0}", state));
-        const auto contract = game.Managers().Contracts->GetStoryContract(EStoryContract::Region1_IronOreMineFix);
-        const bool isOpen = game.Get<CJumpToWorldController>().CanOpenContractInTutorial(*contract);
-        EXPECT_EQ(isOpen, state == ETutorialState::MaterialToIronOrePassed);
-        EXPECT_EQ(game.Get<CTutorialSmartArrowWorld>().IsActive(), isOpen);
+        game.Shot(Format("lesson-too-little-coal-{0}", fetches));
+        EXPECT_EQ(game.Get<CJumpToWorldController>().CanOpenContractInTutorial(*contract()), fetches);
+        EXPECT_EQ(game.Get<CTutorialSmartArrowWorld>().IsActive(), fetches);
+        if (fetches) {
+            game.Tap("TutorialArrow/Arrow");
+            game.Tap("StoryContractTag/Content");
+            game.WaitFor("DispatchForContract/GetMore");
+            game.Wait(2);
+            EXPECT_FALSE(game.Sees("CommentatorRight")) << "She explains again how to fetch coal";
+        }
     }
 }
 
