@@ -354,6 +354,11 @@ protected:
             for (const auto& track : TracksOf(player.state)) {
                 track->PremiumEnabled = true;
             }
+            FindOrAdd(player.state.Dispatchers, &CDispatcherItemDto::Id, EDispatcher::Caroline).ExpirationTime =
+                player.account.lastActionTime + 3 * Day;
+            player.state.MessagesData.Messages = {{.Guid = "a letter",
+                                                   .Reward = {{{ECurrency::HardCurrency, 50}}},
+                                                   .CreationDate = player.account.lastActionTime}};
         });
     }
 
@@ -362,7 +367,7 @@ protected:
                 state.StandaloneMiniGames.PassData};
     }
 
-    /// All that the end of an event or a season would take away, and when that comes.
+    /// All that time would take away, and when that comes.
     std::string Belongings() {
         CTransportUserInfoDto state = rig.client.Connect();
         std::string text;
@@ -375,6 +380,11 @@ protected:
         for (const CChallengeDto& challenge : state.Challenges.ActiveChallenges) {
             text += challenge.Type == EChallengeType::Event ? challenge.Guid + '\n' : "";
         }
+        for (const CMessageDto& letter : state.MessagesData.Messages) {
+            text += letter.Guid + '\n';
+        }
+        text +=
+            Format("{0}\n", FindBy(state.Dispatchers, &CDispatcherItemDto::Id, EDispatcher::Caroline)->ExpirationTime);
         return text + Format("{0} {1} {2} {3} {4} {5}", state.WeekendMiniEvent.LeaderboardPoints,
                              state.League->LeaguePass->LeaguePoints, state.LiveEvents.EventEndTime,
                              state.TransportPass.SeasonEndTime, state.League->LeaguePass->ExpirationTime,

@@ -12,7 +12,7 @@ namespace {
 
 using Dates = std::vector<std::int64_t*>;
 
-/// One that ends later has begun while the clock was ahead.
+/// What ends later has begun while the clock was ahead.
 constexpr std::int64_t LongestSeason = 28 * CServerData::SecondsPerDay;
 
 /// Events belong to days of the calendar, whatever the clock showed.
@@ -29,7 +29,8 @@ Dates EventDatesOf(CTransportUserInfoDto& state) {
     return dates;
 }
 
-Dates SeasonEndsOf(CTransportUserInfoDto& state) {
+/// Of the seasons, and of what the player has paid for by time.
+Dates EndsToKeep(CTransportUserInfoDto& state) {
     Dates ends{&state.TransportPass.SeasonEndTime, &state.StandaloneMiniGames.EndTime,
                &state.StandaloneMiniGames.AfterEndTime};
     if (state.League) {
@@ -37,6 +38,15 @@ Dates SeasonEndsOf(CTransportUserInfoDto& state) {
         if (state.League->LeaguePass) {
             ends.push_back(&state.League->LeaguePass->ExpirationTime);
         }
+    }
+    if (state.StandaloneMiniGames.DeliveryNegotiation) {
+        for (CStandaloneMiniGameActiveBoosterDto& booster :
+             state.StandaloneMiniGames.DeliveryNegotiation->ActiveBoosters) {
+            ends.push_back(&booster.FinishTime);
+        }
+    }
+    for (CDispatcherItemDto& dispatcher : state.Dispatchers) {
+        ends.push_back(&dispatcher.ExpirationTime);
     }
     return ends;
 }
@@ -49,9 +59,9 @@ std::vector<std::int64_t> ValuesOf(const Dates& dates) {
     return values;
 }
 
-/// The clock has returned to the time that an earlier repair took for wrong. Seasons begun since keep their ends.
-void RestoreSeasonEnds(CTransportUserInfoDto& state, const SClockRepair& repair) {
-    const Dates ends = SeasonEndsOf(state);
+/// The clock has returned to the time that an earlier repair took for wrong. What has begun since keeps its end.
+void RestoreEnds(CTransportUserInfoDto& state, const SClockRepair& repair) {
+    const Dates ends = EndsToKeep(state);
     const std::size_t count = std::min({ends.size(), repair.endsAfter.size(), repair.endsBefore.size()});
     for (std::size_t i = 0; i < count; ++i) {
         if (*ends[i] == repair.endsAfter[i]) {
@@ -66,7 +76,7 @@ void RepairDates(SPlayer& player, std::int64_t now) {
     constexpr int Tolerance = CServerData::TimeValidationToleranceInSecs;
     SClockRepair& repair = player.account.clockRepair;
     if (repair.laterTime != 0 && repair.laterTime <= now + Tolerance) {
-        RestoreSeasonEnds(player.state, std::exchange(repair, {}));
+        RestoreEnds(player.state, std::exchange(repair, {}));
     }
     const std::int64_t wrongTime = player.account.lastActionTime;
     if (wrongTime <= now + Tolerance || now < EarliestRightTime) {
@@ -77,8 +87,8 @@ void RepairDates(SPlayer& player, std::int64_t now) {
     SLeftRuns left = std::exchange(player.left, {});
     const Dates eventDates = EventDatesOf(player.state);
     const std::vector<std::int64_t> eventDatesBefore = ValuesOf(eventDates);
-    const Dates seasonEnds = SeasonEndsOf(player.state);
-    const std::vector<std::int64_t> endsBefore = ValuesOf(seasonEnds);
+    const Dates ends = EndsToKeep(player.state);
+    const std::vector<std::int64_t> endsBefore = ValuesOf(ends);
     // Whole days, so that what ends at midnight still does.
     const std::int64_t wholeDays = (wrongTime - now) / CServerData::SecondsPerDay * CServerData::SecondsPerDay;
     ForEachDate(player, [=](std::int64_t& date) {
@@ -86,12 +96,12 @@ void RepairDates(SPlayer& player, std::int64_t now) {
             date = date > wrongTime + CCityYield::LongestLead ? date - wholeDays : now;
         }
     });
-    for (std::size_t i = 0; i < seasonEnds.size(); ++i) {
+    for (std::size_t i = 0; i < ends.size(); ++i) {
         if (endsBefore[i] <= now + LongestSeason) {
-            *seasonEnds[i] = endsBefore[i];
+            *ends[i] = endsBefore[i];
         }
     }
-    repair = {wrongTime, endsBefore, ValuesOf(seasonEnds)};
+    repair = {wrongTime, endsBefore, ValuesOf(ends)};
     for (std::size_t i = 0; i < eventDates.size(); ++i) {
         *eventDates[i] = eventDatesBefore[i];
     }

@@ -69,7 +69,9 @@ void DeliverLetters(CTurn& turn) {
 void OpenInbox(CTurn& turn) {
     CMessagesData& inbox = turn.state.MessagesData;
     std::erase_if(inbox.Messages, [&](const CMessageDto& message) {
-        return turn.now - message.CreationDate > CConfigStaticGame::MaxMessageAgeInSecs;
+        // A gift waits for its player: the clock may be wrong.
+        const bool hasGift = !message.IsClaimed && !message.Reward.Rewards.empty();
+        return !hasGift && turn.now - message.CreationDate > CConfigStaticGame::MaxMessageAgeInSecs;
     });
     DeliverLetters(turn);
     for (const SArticle& article : Articles) {
