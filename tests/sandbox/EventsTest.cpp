@@ -162,6 +162,21 @@ TEST_P(WrongClockAmidSeasons, WhatAWeekendOwesIsPaidOnce) {
     EXPECT_EQ(TakeAllAt(next + 120), 0);
 }
 
+TEST(SandboxEvents, AClockAheadDoesNotCutShortAnEventThatAlwaysReturns) {
+    const TemporaryFolder folder;
+    sandbox::CSandbox server({.dataFolder = folder.Path(), .develop = true, .event = ELiveEvent::Winter});
+    WireClient client(server);
+    const CPlayerDataLiveEventsDto event = client.Connect(ELikeABossPreset::PlayerLevel50).LiveEvents;
+    const std::int64_t lastDay = event.EventEndTime - CServerData::SecondsPerDay;
+    for (const std::int64_t time : {lastDay, event.EventEndTime + 1, lastDay + 60}) {
+        server.Clock().Set(time);
+        client.Connect();
+    }
+
+    EXPECT_EQ(client.Connect().LiveEvents.TransportPassData->FreeItems.front().Guid,
+              event.TransportPassData->FreeItems.front().Guid);
+}
+
 TEST(SandboxEvents, AnEventHasOtherRewardsTheNextYear) {
     const TemporaryFolder folder;
     sandbox::CSandbox server({.dataFolder = folder.Path(), .develop = true, .event = ELiveEvent::Halloween});

@@ -81,6 +81,13 @@ bool IsOn(const CTurn& turn, const CPlayerDataLiveEventsDto& event, ELiveEvent d
            turn.now < event.EventEndTime;
 }
 
+/// Of two runs of an event, the later one counts, unless that is yet to come.
+bool IsNearer(const CTurn& turn, const CPlayerDataLiveEventsDto& run, const CPlayerDataLiveEventsDto& other) {
+    const bool hasBegun = turn.now >= run.EventUnlockTime;
+    const bool hasOtherBegun = turn.now >= other.EventUnlockTime;
+    return hasBegun == hasOtherBegun ? run.EventUnlockTime > other.EventUnlockTime : hasBegun;
+}
+
 /// Takes the player's event with all that belongs to it.
 SWholeEvent TakeOutEvent(CTurn& turn) {
     SWholeEvent whole{.event = std::exchange(turn.state.LiveEvents, {}),
@@ -161,7 +168,7 @@ void FollowEventCalendar(CTurn& turn) {
     if (!goesOn) {
         PayOutEvent(turn);
     }
-    if (IsOn(turn, left, due) && (!goesOn || left.EventUnlockTime > event.EventUnlockTime)) {
+    if (IsOn(turn, left, due) && (!goesOn || IsNearer(turn, left, event))) {
         ExchangeEvents(turn);
     } else if (!goesOn && event.LiveEventId != ELiveEvent::None) {
         // It replaces one that may have ended while the clock was behind.
