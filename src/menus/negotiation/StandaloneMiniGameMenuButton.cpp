@@ -83,7 +83,8 @@ void CStandaloneMiniGameMenuButton::OnMenuCloseStart(CMenuBase& menu) {
 }
 
 void CStandaloneMiniGameMenuButton::Repaint() {
-    const bool isShown = miniGamesManager->PassAfterDayTime();
+    // Where the clock is behind, a season that has left may still have to end.
+    const bool isShown = miniGamesManager->IsMiniGameActive() && miniGamesManager->PassAfterDayTime();
     Object().SetActive(isShown);
     marker.Set(*mainMenu->MarkerManager,
                Bind(this, [this, isShown] { return isShown ? miniGamesManager->Pass.RewardsReady() : 0; }),

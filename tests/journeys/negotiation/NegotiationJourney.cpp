@@ -654,6 +654,12 @@ TEST(Negotiation, AfterTheSeasonItsRewardsWait) {
     game.Wait(2);
     EXPECT_FALSE(IsShown(game, EGlobalMenuId::StandaloneMiniGame));
     EXPECT_FALSE(game.CanTap("MiniGameHud"));
+
+    // As with a clock that has been set back to before that time.
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        player.state.StandaloneMiniGames = {.AfterEndTime = player.account.lastActionTime + 3600};
+    });
+    EXPECT_FALSE(game.CanTap("MiniGameHud"));
 }
 
 } // namespace tramvik
