@@ -109,7 +109,10 @@ std::vector<std::string> FindPastTimesAfter(std::int64_t now, const sandbox::SPl
     if (player.account.deletionTime != 0) {
         return {};
     }
-    const std::string record = ToJson(player);
+    // What an earlier clock has left is found again by its dates.
+    sandbox::SPlayer current = player;
+    current.left = {};
+    const std::string record = ToJson(current);
     std::vector<std::string> wrong;
     for (std::sregex_iterator found(record.begin(), record.end(), pastTime), end; found != end; ++found) {
         const std::int64_t time = std::stoll((*found)[2].str());

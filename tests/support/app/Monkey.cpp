@@ -83,7 +83,8 @@ void Monkey::Act() {
     if (lesson.MovesHeldBack() > StepsBeforeFollowingLesson) {
         return FollowLesson();
     }
-    const bool isBored = stepsAwayFromMap > HomesickSteps || (stepsAwayFromMap > 0 && Familiarity(place) > 2);
+    const bool isBored =
+        stepsAwayFromMap > HomesickSteps || (stepsAwayFromMap > 0 && hobbyMoves == 0 && Familiarity(place) > 2);
     if (isBored && random.Next(3) == 0) {
         return GoBack();
     }
@@ -120,10 +121,16 @@ void Monkey::Step() {
 }
 
 void Monkey::Restart() {
+    RestartWithClock({});
+}
+
+void Monkey::RestartWithClock(TimeSpan error) {
     Note("restart");
     stepsAwayFromMap = 0;
     touched.clear();
     hasTouched = false;
+    DeviceClock::Freeze(DeviceClock::UtcNow() - clockError + error, DeviceClock::UtcOffset());
+    clockError = error;
     game.Relaunch();
 }
 

@@ -40,7 +40,7 @@ public:
     /// One move. Throws on whatever would fail a journey, on a map that stays deaf, on a screen with no way out, and on
     /// whatever would keep a player from going on.
     void Step();
-    /// Quits and starts again, whatever state the game is in.
+    /// Quits and starts again with the right clock, whatever state the game is in.
     void Restart();
     /// Ends the play. Whatever was paid for must have arrived by then, or its money must come back.
     void SettlePayments();
@@ -89,6 +89,9 @@ private:
     /// By the map. Chance would seldom find the way there, and hardly ever stay for a second move.
     void OpenMiniGame();
     void OpenTenCrates();
+    /// Like a player who wants one thing done, it comes back to it from the map until it has had enough.
+    void TakeUpHobby();
+    void PursueHobby();
     /// From the map, tapping one after the other as far as it can. True if it got to the end.
     bool FollowWay(std::span<const std::string_view> buttons);
     /// Gives it a moment to appear. False if it does not.
@@ -107,8 +110,12 @@ private:
     /// As with a finger on the screen now and then, which keeps the game from loading itself anew.
     void SkipAwake(double seconds);
     void SetClockBack();
+    /// A day or more ahead, two days back, the year 2000 or a month ahead. Nothing that was held before may be gone
+    /// once the clock is right again.
+    void StartWithWrongClock();
     void LoseServer();
     void RestartRicher();
+    void RestartWithClock(TimeSpan error);
 
     /// Decides how soon the next answers come.
     void SetPace();
@@ -176,9 +183,14 @@ private:
     /// The menu on top, with its tab, or else the mode.
     std::string place;
     std::map<std::string, int> stepsByPlace;
+    /// The button that leads to it, and for how many moves it still matters.
+    std::string_view hobby;
+    int hobbyMoves = 0;
     int steps = 0;
     std::deque<std::string> moves;
     int stepsAwayFromMap = 0;
+    /// How far the device's clock is ahead.
+    TimeSpan clockError;
     std::uint64_t fingerprint = 0;
 };
 

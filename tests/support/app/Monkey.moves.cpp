@@ -24,6 +24,7 @@
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "protocol/values/ServerData.h"
 #include "sandbox/player/Player.h"
 #include "support/app/CityTouch.h"
@@ -31,6 +32,7 @@
 #include "support/app/Endings.h"
 #include "support/app/Hindrances.h"
 #include "support/app/Journey.h"
+#include "support/app/Keepsakes.h"
 #include "support/app/Steps.h"
 #include "support/app/Windfall.h"
 #include "support/platform/DoubleTap.h"
@@ -154,6 +156,7 @@ void Monkey::MakeAnyMove() {
         {  70,   70, &Monkey::GoBack},
         {  12,   12, &Monkey::OpenMiniGame},
         {   6,    6, &Monkey::OpenTenCrates},
+        {   6,    6, &Monkey::TakeUpHobby},
         {  20,   20, &Monkey::Idle},
         {  40,   40, &Monkey::SkipTime},
         {   3,    3, &Monkey::StayAwayForDays},
@@ -162,10 +165,14 @@ void Monkey::MakeAnyMove() {
         {   4,    4, &Monkey::Suspend},
         {  12,    0, &Monkey::LeaveLyingAround},
         {   2,    0, &Monkey::SetClockBack},
+        {   4,    0, &Monkey::StartWithWrongClock},
         {   3,    0, &Monkey::LoseServer},
         {   5,    1, &Monkey::RestartRicher},
     };
     // clang-format on
+    if (hobbyMoves > 0 && random.Next(10) > 0) {
+        return PursueHobby();
+    }
     const auto weight = habits.seldomReconnects ? &Move::homebodyWeight : &Move::weight;
     int total = 0;
     for (const Move& move : repertoire) {
@@ -253,8 +260,8 @@ void Monkey::ReadPromise(const GameObject& control) {
     if (habits.isKeptWaiting || !canPay || !GameStage::IsInGame()) {
         return;
     }
-    // "Collect all" adds up what each card shows.
-    const bool addsUp = control.Name().ends_with("All");
+    // "Collect all" adds up what each card shows, and a reward that waits already may come along.
+    const bool addsUp = control.Name().ends_with("All") || game.Managers().QueuedRewards->IsAnyRewardWaiting();
     promise = Promise{.price = PriceOn(control), .isBinding = isAtRest && !addsUp};
     const int factor = screen_reader::TextOf(control) == "x2" ? 2 : 1;
     for (const std::set<int>& numbers : numbersRead) {
@@ -413,6 +420,24 @@ void Monkey::OpenTenCrates() {
     game.Wait(static_cast<float>(random.Next(20)));
     if (!habits.seldomReconnects && random.Next(3) == 0) {
         LeaveLyingAround();
+    }
+}
+
+void Monkey::TakeUpHobby() {
+    static constexpr std::string_view Hobbies[] = {"LiveEventHud", "LeagueHud",    "PassRewards", "PassChallenges",
+                                                   "MiniGameHud",  "ContractsHud", "WeekendHud",  "StoryHud"};
+    hobby = Hobbies[random.Next(CountOf(Hobbies))];
+    hobbyMoves = random.Next(20, 100);
+    PursueHobby();
+}
+
+void Monkey::PursueHobby() {
+    --hobbyMoves;
+    if (!IsOnMap(game)) {
+        return TapSomething();
+    }
+    if (!TapOnceThere(hobby)) {
+        hobbyMoves = 0;
     }
 }
 
@@ -589,6 +614,41 @@ void Monkey::SetClockBack() {
     Note(Format("set the clock back by {0}", seconds));
     DeviceClock::Freeze(DeviceClock::UtcNow() - TimeSpan::FromSeconds(seconds), DeviceClock::UtcOffset());
     Restart();
+}
+
+void Monkey::StartWithWrongClock() {
+    constexpr int Hour = 3600;
+    constexpr int MostTaps = 6;
+    const auto endsSoon = [](const Ending& ending) { return ending.time < CBaseGameShortcut::EpochTime() + Hour; };
+    if (!ReturnToMap() || std::ranges::any_of(FindEndingsAhead(game), endsSoon)) {
+        return;
+    }
+    const DateTime now = DeviceClock::UtcNow();
+    const TimeSpan errors[] = {TimeSpan::FromHours(random.Next(25, 200)), TimeSpan::FromDays(-2),
+                               DateTime(2000, 1, 1) - now, TimeSpan::FromDays(30)};
+    const TimeSpan error = errors[random.Next(CountOf(errors))];
+    const auto keepsakes = [this] { return FindKeepsakes(game.Server().Player()); };
+    const std::string playerId = game.Server().Player().state.Profile.PlayerId;
+    AnswerAtOnce();
+    SendAll();
+    const Amounts before = keepsakes();
+
+    Note(Format("start on {0}", (now + error).ToString()));
+    RestartWithClock(error);
+    const Amounts atFirst = keepsakes();
+    for (int taps = random.Next(MostTaps); taps > 0 && !Application::IsQuitRequested(); --taps) {
+        TapSomething();
+        AwaitRest();
+    }
+    SendAll();
+    const Amounts atLast = keepsakes();
+    Note("start with the right clock");
+    Restart();
+    const std::string lost = FindLoss(before, keepsakes(), SpentBetween(atFirst, atLast));
+    // They may have signed in to another account.
+    if (!lost.empty() && game.Server().Player().state.Profile.PlayerId == playerId) {
+        throw Exception(Format("A start on {0} has cost {1}", (now + error).ToString(), lost));
+    }
 }
 
 void Monkey::LoseServer() {

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "support/app/Promise.h"
+
+#include <cstdint>
+
+namespace tramvik {
+
+namespace sandbox {
+struct SPlayer;
+} // namespace sandbox
+
+/// What the player has paid for or won, by name. Only their own doing may ever make an amount smaller, until the event
+/// or the season that it belongs to is over.
+Amounts FindKeepsakes(const sandbox::SPlayer& player);
+/// What grew less, as a positive amount.
+Amounts SpentBetween(const Amounts& earlier, const Amounts& later);
+/// Each that has become less than before, though it was not spent; empty if none has.
+std::string FindLoss(const Amounts& before, const Amounts& after, const Amounts& spent);
+
+} // namespace tramvik
