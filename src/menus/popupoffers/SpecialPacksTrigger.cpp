@@ -2,10 +2,10 @@
 
 #include "config/store/InAppPricer.h"
 #include "core/root/BaseGame.h"
-#include "core/root/BaseGameShortcut.h"
 #include "core/screens/UiLoadingScreen.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
+#include "playerdata/store/PopUpPacing.h"
 #include "protocol/ids/TutorialState.h"
 #include "services/offerwall/OfferWall.h"
 #include "services/store/InAppPurchases.h"
@@ -61,12 +61,12 @@ void CSpecialPacksTrigger::TryEnqueuePack() {
     }
     const auto open = [this, guid] {
         // Or its tray icon would find it due, and open it once more.
-        storeManager->StartPopUpInterval(guid);
+        CPopUpPacing::OnPopUp(*storeManager->GetDynamicOfferSet(guid));
         menuManager->OpenDynamicPopUpOffer(guid, true);
     };
     startupQueue->AddDelayedAction(CStartupAction(EStartupActionType::OpenSpecialPack, Bind(this, open),
                                                   Bind(this, [this, guid] { return IsDynamicAvailable(guid); }), 1,
-                                                  Bind(this, [this, guid] { return IsDue(guid); })));
+                                                  Bind(this, [this, guid] { return storeManager->IsPopUpDue(guid); })));
 }
 
 std::string CSpecialPacksTrigger::GetDynamicPackToShow() const {
@@ -77,7 +77,8 @@ std::string CSpecialPacksTrigger::GetDynamicPackToShow() const {
         for (const auto& offer : offerSet->Offers) {
             const bool hasPrice = offer->Price.PriceId == EInAppPrice::None ||
                                   CInAppPurchases::FindProduct(*inAppPricer, offer->Price.PriceId);
-            if (hasPrice && offerSet->IsPlacedIn(EDynamicOfferPlacement::PopupOffer) && IsDue(offer->OfferGuid)) {
+            if (hasPrice && offerSet->IsPlacedIn(EDynamicOfferPlacement::PopupOffer) &&
+                storeManager->IsPopUpDue(offer->OfferGuid)) {
                 return offer->OfferGuid;
             }
         }
@@ -85,13 +86,8 @@ std::string CSpecialPacksTrigger::GetDynamicPackToShow() const {
     return {};
 }
 
-bool CSpecialPacksTrigger::IsDue(const std::string& guid) const {
-    return storeManager->IsDynamicPopUpOfferAvailable(guid) &&
-           CBaseGameShortcut::EpochTime() >= storeManager->PopUpDynamicTime(guid);
-}
-
 bool CSpecialPacksTrigger::IsDynamicAvailable(const std::string& guid) const {
-    if (progressManager->IsInTutorial() || progressManager->NewRegionRevealing || !IsDue(guid) ||
+    if (progressManager->IsInTutorial() || progressManager->NewRegionRevealing ||
         !storeManager->DynamicPopUpHasBackgroundImageReady(guid)) {
         return false;
     }

@@ -25,7 +25,6 @@ private:
     void TryEnqueuePack();
     /// Empty when none is due.
     std::string GetDynamicPackToShow() const;
-    bool IsDue(const std::string& guid) const;
     bool IsDynamicAvailable(const std::string& guid) const;
 
     Ref<CMenuManagerGlobal> menuManager;

@@ -12,7 +12,6 @@
 #include "core/root/BaseGame.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/logging/Debug.h"
-#include "engine/settings/PlayerPrefsX.h"
 #include "platform/base/Lists.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
@@ -25,6 +24,7 @@
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "playerdata/store/PopUpPacing.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/shop/ShopHits.h"
 #include "protocol/vehicles/VehicleHits.h"
@@ -34,14 +34,6 @@
 namespace tramvik {
 
 namespace {
-
-/// The preference that holds when any offer last popped up.
-constexpr std::string_view LastPopUpOfAnyKey = "SpecialPackDynamicLastPopUp";
-
-/// The preference that holds when the set last popped up.
-std::string LastPopUpKey(const CDataDynamicOfferSet& set) {
-    return "SpecialPackDynamicLastPopUp:" + set.First().OfferGuid;
-}
 
 constexpr int RegionPackCount = 9;
 /// Only the first days of a special pack count for the shop's marker.
@@ -66,7 +58,6 @@ void CPlayerDataStoreManager::Initialize() {
     CInAppPurchases::HasEnded() = Bind(this, &CPlayerDataStoreManager::HasEnded);
     TrySendWelcomeBackPackAnalytics();
     RefreshScrewBoxCooldown();
-    PutOffPopUps();
 }
 
 void CPlayerDataStoreManager::Tick() {
@@ -142,6 +133,7 @@ void CPlayerDataStoreManager::AddOrReplaceDynamicOffers(const std::vector<CPlaye
         } else {
             data->DynamicOffers.Collection.push_back(
                 std::make_shared<OfferSet>(record, data->DynamicOffers.Count() + 1));
+            DynamicOffers().back()->AnswerTime = CBaseGameShortcut::EpochTime();
             ++added;
         }
     }
@@ -153,7 +145,6 @@ void CPlayerDataStoreManager::ClearAndReplaceSpecialOffers(const CSpecialOffersD
     data->ReplaceSeenOffers(specialOffers.ClearedOffers);
     data->ReplaceFollowedVehicles(specialOffers.FollowedVehicles);
     data->ReplaceDynamicOffers(dynamicOffers);
-    PutOffPopUps();
 }
 
 void CPlayerDataStoreManager::SyncSeenOffers(const std::vector<std::string>& newSeenOffers) {
@@ -285,35 +276,13 @@ bool CPlayerDataStoreManager::IsDynamicPopUpOfferAvailable(std::string_view guid
     return set && CBaseGameShortcut::EpochTime() < set->Find(guid)->ExpirationTime;
 }
 
-void CPlayerDataStoreManager::StartPopUpInterval(std::string_view guid) const {
-    const std::int64_t now = CBaseGameShortcut::EpochTime();
-    if (const auto shown = GetDynamicOfferSet(guid)) {
-        CPlayerPrefsX::SetLong(LastPopUpKey(*shown), now);
-    }
-    CPlayerPrefsX::SetLong(LastPopUpOfAnyKey, now);
-    PutOffPopUps();
-}
-
-void CPlayerDataStoreManager::PutOffPopUps() const {
-    constexpr std::int64_t PauseSeconds = 3600;
-    const std::int64_t now = CBaseGameShortcut::EpochTime();
-    const std::int64_t last = CPlayerPrefsX::GetLong(LastPopUpOfAnyKey);
-    const std::int64_t pauseEnd = last + PauseSeconds;
-    // The clock may have been set back since.
-    if (now < last || now >= pauseEnd) {
-        return;
-    }
-    for (const auto& set : DynamicOffers()) {
-        const CDataDynamicOffer& first = set->First();
-        if (set->IsPlacedIn(EDynamicOfferPlacement::PopupOffer) && PopUpDynamicTime(first.OfferGuid) < pauseEnd) {
-            CPlayerPrefsX::SetLong(LastPopUpKey(*set), pauseEnd - first.PopUpInterval);
-        }
-    }
-}
-
 std::int64_t CPlayerDataStoreManager::PopUpDynamicTime(std::string_view guid) const {
     const auto set = GetDynamicOfferSet(guid);
-    return set ? CPlayerPrefsX::GetLong(LastPopUpKey(*set)) + set->First().PopUpInterval : -1;
+    return set ? CPopUpPacing::NextTime(*set) : -1;
+}
+
+bool CPlayerDataStoreManager::IsPopUpDue(std::string_view guid) const {
+    return IsDynamicPopUpOfferAvailable(guid) && CBaseGameShortcut::EpochTime() >= PopUpDynamicTime(guid);
 }
 
 bool CPlayerDataStoreManager::DynamicPopUpHasBackgroundImageReady(std::string_view guid) const {

@@ -87,10 +87,9 @@ public:
     static int RegionPackIndexOf(EDynamicOfferType type);
 
     bool IsDynamicPopUpOfferAvailable(std::string_view guid) const;
-    /// Call it when the offer is shown. The others wait a while, or each would follow on the last.
-    void StartPopUpInterval(std::string_view guid) const;
     /// When the offer's set may pop up next; -1 for an unknown offer.
     std::int64_t PopUpDynamicTime(std::string_view guid) const;
+    bool IsPopUpDue(std::string_view guid) const;
     bool DynamicPopUpHasBackgroundImageReady(std::string_view guid) const;
 
     Nullable<CDataSpecialOfferPack> GetPack(ESpecialRewardPack id) const;
@@ -154,8 +153,6 @@ private:
     bool HasEnded(const SRealMoneyOrder& order) const;
     void EndUselessOffers();
     bool IsHired(EProductId product) const;
-    /// Until an hour after the last one, also those that a new day or a start has brought since.
-    void PutOffPopUps() const;
     void SendOffer(const SOfferOrder& order, bool checksConsistency, bool lockScreen,
                    const Action<CValidatePurchaseResponse&>& onAnswer);
     void ConcludeOffer(const SOfferOrder& order, CValidatePurchaseResponse& answer);

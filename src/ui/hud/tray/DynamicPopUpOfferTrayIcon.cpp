@@ -9,6 +9,7 @@
 #include "platform/tween/Tweens.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
+#include "playerdata/store/PopUpPacing.h"
 #include "services/store/InAppPurchases.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
@@ -63,8 +64,8 @@ void CDynamicPopUpOfferTrayIcon::OnCountdownTick(std::int64_t secondsLeft) {
     if (secondsLeft < LastHour && !punchTween.IsActive()) {
         punchTween = tweens::PunchScale(icon->GetTransform(), {0.1f, 0.1f, 0}, 0.7f);
     }
-    const bool isDue = IsMyTurnToPopUp() && CBaseGameShortcut::EpochTime() >= storeManager->PopUpDynamicTime(guid);
-    if (isDue && progressManager->CanShowPopups() && CInAppPurchases::IsInitialized()) {
+    if (IsMyTurnToPopUp() && storeManager->IsPopUpDue(guid) && progressManager->CanShowPopups() &&
+        CInAppPurchases::IsInitialized()) {
         OpenMenu(true);
     }
 }
@@ -92,7 +93,7 @@ void CDynamicPopUpOfferTrayIcon::OpenMenu(bool scheduledPopUp) {
         return;
     }
     const auto open = [this, offerGuid = guid, scheduledPopUp] {
-        storeManager->StartPopUpInterval(offerGuid);
+        CPopUpPacing::OnPopUp(*storeManager->GetDynamicOfferSet(offerGuid));
         menuManager->OpenDynamicPopUpOffer(offerGuid, scheduledPopUp);
         popUpInProgress = false;
     };
@@ -114,8 +115,7 @@ void CDynamicPopUpOfferTrayIcon::OpenMenu(bool scheduledPopUp) {
 }
 
 bool CDynamicPopUpOfferTrayIcon::IsWanted(const std::string& offerGuid, bool scheduledPopUp) const {
-    return storeManager->IsDynamicPopUpOfferAvailable(offerGuid) &&
-           (!scheduledPopUp || storeManager->PopUpDynamicTime(offerGuid) <= CBaseGameShortcut::EpochTime());
+    return scheduledPopUp ? storeManager->IsPopUpDue(offerGuid) : storeManager->IsDynamicPopUpOfferAvailable(offerGuid);
 }
 
 bool CDynamicPopUpOfferTrayIcon::CanOpen(const std::string& offerGuid, bool scheduledPopUp) const {
