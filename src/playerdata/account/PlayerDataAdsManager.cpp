@@ -2,12 +2,15 @@
 
 #include "config/ConfigStatic.h"
 #include "config/bonuses/ConfigStaticAds.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/root/BaseGameShortcut.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/ids/AdType.h"
+#include "protocol/ids/RemoteConfigKey.h"
 #include "protocol/ids/WeekendEventBonus.h"
+#include "services/remoteconfig/RemoteConfigTramvik.h"
 
 namespace tramvik {
 
@@ -30,6 +33,9 @@ void CPlayerDataAdsManager::MarkUsed(EAdType adType) {
     std::int64_t cooldown = limits ? limits->delayBetweenAdsInSecs : 0;
     if (adType == EAdType::DiscardContract) {
         cooldown = facade->WeekendMiniEvents->GetEventBonus<int>(EWeekendEventBonus::FasterDiscard).value_or(cooldown);
+    } else if (adType == EAdType::BuySpecialItemVehicleRepair) {
+        cooldown = CConfigStaticVehicle::GetRepairItemsRewardedAdsTime(
+            CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::RepairItemsRewardedAdsTimeAB)->IntValue);
     }
     Get(adType)->MarkUsed(cooldown);
 }

@@ -2,6 +2,8 @@
 
 #include "config/TableLookup.h"
 #include "config/bonuses/ConfigStaticAds.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "protocol/ids/RemoteConfigKey.h"
 #include "protocol/values/ServerData.h"
 #include "sandbox/player/Player.h"
 #include "sandbox/player/Weekend.h"
@@ -48,6 +50,9 @@ void PayWithAd(CTurn& turn, EAdType placement) {
     int cooldown = row->delayBetweenAdsInSecs;
     if (placement == EAdType::DiscardContract) {
         cooldown = WeekendBonus<int>(turn, EWeekendEventBonus::FasterDiscard).value_or(cooldown);
+    } else if (placement == EAdType::BuySpecialItemVehicleRepair) {
+        cooldown = CConfigStaticVehicle::GetRepairItemsRewardedAdsTime(
+            turn.RemoteValue(ERemoteConfigKey::RepairItemsRewardedAdsTimeAB));
     }
     // Below 0 there is no daily limit.
     allowance.RemainingUsesCount -= allowance.RemainingUsesCount > 0;

@@ -2,7 +2,6 @@
 
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
-#include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/audio/AudioController.h"
 #include "core/root/BaseGameShortcut.h"
 #include "core/settings/KalvexTimeSpanTramvik.h"
@@ -11,9 +10,7 @@
 #include "playerdata/account/PlayerDataAdsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "protocol/ids/AdType.h"
-#include "protocol/ids/RemoteConfigKey.h"
 #include "services/ads/AdsManagerFacade.h"
-#include "services/remoteconfig/RemoteConfigTramvik.h"
 #include "ui/ads/AdButtonSkipIts.h"
 #include "ui/ads/SkipItGraphics.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
@@ -35,12 +32,10 @@ void CAdButton::Construct(CPlayerDataManagerFacade& facade, CAdsManagerFacade& a
     adsManager = ads;
 }
 
-void CAdButton::Init(EAdType type, ERewardedVideoSource source, Action<> onSuccess, Action<> onFailed,
-                     bool markAdUsed) {
+void CAdButton::Init(EAdType type, ERewardedVideoSource source, Action<> onSuccess, Action<> onFailed) {
     ChangeAdType(type, source);
     onAdSuccess = std::move(onSuccess);
     onAdFailed = std::move(onFailed);
-    setMarkAdUsed = markAdUsed;
     nextAdIsFree = false;
 }
 
@@ -130,12 +125,8 @@ void CAdButton::CallAd() {
     if (std::exchange(nextAdIsFree, false)) {
         Finish(true);
     } else if (IsAdUsable()) {
-        const auto watched = [this] {
-            MarkAdUsed();
-            Finish(true);
-        };
-        adsManager->TryPlayAd(EAdUnit::Rewarded, Bind(this, watched), Bind(this, [this] { Finish(false); }),
-                              rewardedVideoSource, &GetRectTransform());
+        adsManager->TryPlayAd(EAdUnit::Rewarded, Bind(this, [this] { Finish(true); }),
+                              Bind(this, [this] { Finish(false); }), rewardedVideoSource, &GetRectTransform());
     } else {
         CUiSimpleTooltip::Shared().ShowLocalized("Ads.Depleted");
         Finish(false);
@@ -145,19 +136,6 @@ void CAdButton::CallAd() {
 void CAdButton::Finish(bool succeeded) {
     buttonActionInProgress = false;
     (succeeded ? onAdSuccess : onAdFailed)();
-}
-
-void CAdButton::MarkAdUsed() {
-    const auto remainingAds = playerDataFacade->Ads->Get(adType);
-    if (!remainingAds || !setMarkAdUsed) {
-        return;
-    }
-    if (adType == EAdType::BuySpecialItemVehicleRepair) {
-        const auto variant = CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::RepairItemsRewardedAdsTimeAB);
-        remainingAds->MarkUsed(CConfigStaticVehicle::GetRepairItemsRewardedAdsTime(variant->IntValue));
-    } else {
-        playerDataFacade->Ads->MarkUsed(adType);
-    }
 }
 
 } // namespace tramvik

@@ -22,9 +22,8 @@ public:
     static CAdButton& Build(GameObject& root, float height = theme::ButtonHeight);
 
     void Construct(CPlayerDataManagerFacade& facade, CAdsManagerFacade& ads);
-    /// What a success pays for counts the use of the type; only with `markAdUsed` does the button do so.
-    void Init(EAdType type, ERewardedVideoSource source, Action<> onSuccess, Action<> onFailed = {},
-              bool markAdUsed = false);
+    /// What a success pays for counts the use of the type.
+    void Init(EAdType type, ERewardedVideoSource source, Action<> onSuccess, Action<> onFailed = {});
     void ChangeAdType(EAdType type, ERewardedVideoSource source);
 
     void SetNextAdFree(bool state) { nextAdIsFree = state; }
@@ -52,7 +51,6 @@ private:
     void OnButtonClick();
     void CallAd();
     void Finish(bool succeeded);
-    void MarkAdUsed();
 
     Ref<CPlayerDataManagerFacade> playerDataFacade;
     Ref<CAdsManagerFacade> adsManager;
@@ -65,7 +63,6 @@ private:
     std::optional<CActionWithDelayBeforeClick> actionWithDelayBeforeClick;
     std::int64_t completionTime = 0;
     std::optional<EPayment> shownPayment;
-    bool setMarkAdUsed = false;
     bool onClickButtonSound = true;
     bool nextAdIsFree = false;
     bool deactivated = false;

@@ -4,15 +4,19 @@
 #include "config/vehicles/ConfigStaticVehicleReliability.h"
 #include "core/assets/Looks.h"
 #include "core/modes/GameMode.h"
+#include "core/root/BaseGameShortcut.h"
 #include "menus/vehicledetail/VehicleDetailMenu.h"
 #include "menus/vehicles/VehiclesMenu.h"
 #include "navigation/GoToController.h"
+#include "playerdata/account/PlayerDataAdsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/Hit.h"
 #include "protocol/ids/TutorialStateVehicleUpgrade.h"
+#include "sandbox/Sandbox.h"
+#include "sandbox/web/WebHost.h"
 #include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
@@ -152,6 +156,30 @@ TEST(VehicleMenus, ABrokenVehicleIsRepairedAndLeavesItsTab) {
     EXPECT_FALSE(game.Sees("BrokenPage/Empty"));
     ReconnectAndCompare(game);
     EXPECT_FALSE(LorryOf(game).IsBroken());
+}
+
+TEST(VehicleMenus, ARemoteValueSetsThePauseBetweenVideosForRepairParts) {
+    JourneyOptions options =
+        WithLorry(ELikeABossPreset::PlayerLevel50, [](CVehicleItemDto& lorry, sandbox::SPlayer& player) {
+            lorry.Reliability = 0;
+            // The first repairs ask for coins only.
+            player.state.Progress.RegionData = {{.Region = ERegion::Region1, .VehicleRepairsCount = 5}};
+            player.state.Materials.clear();
+        });
+    options.beforeStart = [](CGameHost& host) {
+        host.Sandbox().Web().SetRemoteValue("abtest_repairitem_rewardedtime", "3");
+    };
+    Journey game(options);
+    const auto pause = [&] {
+        return game.Managers().Ads->Get(EAdType::BuySpecialItemVehicleRepair)->NextUseTime.LocalValue -
+               CBaseGameShortcut::EpochTime();
+    };
+    OpenLorry(game);
+    game.Tap("Reliability/Repair");
+    WatchVideo(game, "VehicleRepair/Requirement2/Ad");
+    EXPECT_NEAR(pause(), 600, 5);
+    ReconnectAndCompare(game);
+    EXPECT_NEAR(pause(), 600, 60);
 }
 
 TEST(VehicleMenus, AStorysVehicleComesToItsOwnRegionAndIsRepairedThere) {
