@@ -237,7 +237,7 @@ TEST(SandboxEvents, WhatIsNotEarnedIsRefused) {
     const CTransportUserInfoDto state = rig.client.Connect(ELikeABossPreset::Test_PlayerLevel30);
     const CTransportPassDataDto& pass = *state.TransportPass.Data;
     const auto claim = [](std::optional<std::string> guid, bool isFree) {
-        return CClaimTransportPassRewardRequest(guid, isFree, false, !guid, false, ERegion::None, -1);
+        return CClaimTransportPassRewardRequest({guid, isFree});
     };
     const auto chain =
         std::ranges::find_if(state.DynamicOffers.OffersSets, [](const auto& set) { return set.Offers.size() >= 6; });

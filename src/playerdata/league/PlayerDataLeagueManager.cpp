@@ -367,11 +367,8 @@ void CPlayerDataLeagueManager::SetPremiumBought(bool state, EPlayerDataType data
     }
 }
 
-void CPlayerDataLeagueManager::ClaimReward(std::optional<std::string> guid, bool isFree, bool isDouble, bool isExtra,
-                                           bool checkConsistency, ERegion region, int rewardSeed, Action<> onResponse) {
-    CServerHitsExtensions::SendHit(CHitClaimLeagueTransportPassRequest(std::move(guid), isFree, isDouble, isExtra,
-                                                                       checkConsistency, region, rewardSeed),
-                                   ClaimHandler(onResponse));
+void CPlayerDataLeagueManager::ClaimReward(const SPassClaim& claim, Action<> onResponse) {
+    CServerHitsExtensions::SendHit(CHitClaimLeagueTransportPassRequest(claim), ClaimHandler(onResponse));
 }
 
 EProductId CPlayerDataLeagueManager::GetPremiumProduct() const {

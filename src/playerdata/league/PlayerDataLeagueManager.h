@@ -104,8 +104,7 @@ public:
     void AnalyticsClaimReward(ERewardId reward, int tier, bool free) override;
     void AnalyticsPremiumBought(int tier, float price, std::string_view currency, bool extra) override;
     void SetPremiumBought(bool state, EPlayerDataType dataType, bool extra) override;
-    void ClaimReward(std::optional<std::string> guid, bool isFree, bool isDouble, bool isExtra, bool checkConsistency,
-                     ERegion region, int rewardSeed, Action<> onResponse) override;
+    void ClaimReward(const SPassClaim& claim, Action<> onResponse) override;
     EProductId GetPremiumProduct() const override;
     EProductId GetPremiumWithBonusProduct() const override;
     int PremiumBonusTokens() const override { return 0; }

@@ -131,12 +131,8 @@ void CPlayerDataLiveEventsManager::SetPremiumBought(bool state, EPlayerDataType 
     }
 }
 
-void CPlayerDataLiveEventsManager::ClaimReward(std::optional<std::string> guid, bool isFree, bool isDouble,
-                                               bool isExtra, bool checkConsistency, ERegion region, int rewardSeed,
-                                               Action<> onResponse) {
-    CServerHitsExtensions::SendHit(CHitClaimEventTransportPassRequest(ActiveLiveEvent(), std::move(guid), isFree,
-                                                                      isDouble, isExtra, checkConsistency, region,
-                                                                      rewardSeed),
+void CPlayerDataLiveEventsManager::ClaimReward(const SPassClaim& claim, Action<> onResponse) {
+    CServerHitsExtensions::SendHit(CHitClaimEventTransportPassRequest(ActiveLiveEvent(), claim),
                                    ClaimHandler(onResponse));
 }
 

@@ -84,12 +84,8 @@ void CPlayerDataStandaloneMiniGamePassManager::SetPremiumBought(bool state, EPla
     }
 }
 
-void CPlayerDataStandaloneMiniGamePassManager::ClaimReward(std::optional<std::string> guid, bool isFree, bool isDouble,
-                                                           bool isExtra, bool checkConsistency, ERegion region,
-                                                           int rewardSeed, Action<> onResponse) {
-    CServerHitsExtensions::SendHit(CHitClaimStandaloneMiniGamePassRequest(std::move(guid), isFree, isDouble, isExtra,
-                                                                          checkConsistency, region, rewardSeed),
-                                   ClaimHandler(onResponse));
+void CPlayerDataStandaloneMiniGamePassManager::ClaimReward(const SPassClaim& claim, Action<> onResponse) {
+    CServerHitsExtensions::SendHit(CHitClaimStandaloneMiniGamePassRequest(claim), ClaimHandler(onResponse));
 }
 
 EProductId CPlayerDataStandaloneMiniGamePassManager::GetPremiumProduct() const {

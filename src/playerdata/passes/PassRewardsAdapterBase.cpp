@@ -18,15 +18,13 @@
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
-#include "protocol/hits/HitResponse.h"
+#include "protocol/passes/PassHits.h"
 
 namespace tramvik {
 
 namespace {
 
 using PassItem = CPlayerDataTransportPass::CTransportPassItem;
-
-constexpr int NoSeed = -1;
 
 /// Whether an unclaimed row up to and including `lastTier` matches.
 bool AnyOpenRow(const PassItems& rows, int lastTier, FunctionRef<bool(const PassItem&)> matches) {
@@ -141,7 +139,7 @@ bool CPassRewardsAdapterBase::IsCompleted(bool includeExtra) const {
 void CPassRewardsAdapterBase::ClaimRow(int index, bool isFree, bool isDouble, ERegion region, RectTransform* source) {
     const auto row = (isFree ? GetFreeRewards() : GetPremiumRewards()).at(static_cast<size_t>(index));
     const ERewardId reward = row->Rewards.at(0);
-    int seed = NoSeed;
+    int seed = -1;
     if (const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>()) {
         AddCurrencies(*bundle, isDouble ? 2 : 1, source);
         if (bundle->HasBuildingReward()) {
@@ -153,7 +151,7 @@ void CPassRewardsAdapterBase::ClaimRow(int index, bool isFree, bool isDouble, ER
     if (row->CanBeDoubled) {
         AnalyticsRewardedOrNo(isDouble);
     }
-    ClaimReward(row->Guid, isFree, isDouble, false, false, region, seed, {});
+    ClaimReward({row->Guid, isFree, isDouble, region, seed}, {});
     AddClaimed(index, isFree, isDouble);
 }
 
@@ -168,7 +166,7 @@ void CPassRewardsAdapterBase::ClaimExtraTier(ERegion region, RectTransform* sour
         SyncClaimedExtra();
         onAnswer();
     };
-    ClaimReward(std::nullopt, false, false, true, false, region, NoSeed, Bind(&*facade, onClaimed));
+    ClaimReward({.region = region}, Bind(&*facade, onClaimed));
 }
 
 void CPassRewardsAdapterBase::AddCurrencies(const CRewardConstant& bundle, int times, RectTransform* source) {

@@ -7,6 +7,7 @@
 #include "platform/base/Ref.h"
 #include "playerdata/passes/TransportPassRewardsAdapter.h"
 #include "protocol/ids/BattlePassType.h"
+#include "protocol/ids/Region.h"
 
 namespace tramvik {
 

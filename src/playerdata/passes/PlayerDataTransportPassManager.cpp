@@ -84,12 +84,8 @@ void CPlayerDataTransportPassManager::SetPremiumBought(bool state, EPlayerDataTy
     }
 }
 
-void CPlayerDataTransportPassManager::ClaimReward(std::optional<std::string> guid, bool isFree, bool isDouble,
-                                                  bool isExtra, bool checkConsistency, ERegion region, int rewardSeed,
-                                                  Action<> onResponse) {
-    CServerHitsExtensions::SendHit(CClaimTransportPassRewardRequest(std::move(guid), isFree, isDouble, isExtra,
-                                                                    checkConsistency, region, rewardSeed),
-                                   ClaimHandler(onResponse));
+void CPlayerDataTransportPassManager::ClaimReward(const SPassClaim& claim, Action<> onResponse) {
+    CServerHitsExtensions::SendHit(CClaimTransportPassRewardRequest(claim), ClaimHandler(onResponse));
 }
 
 EProductId CPlayerDataTransportPassManager::GetPremiumProduct() const {

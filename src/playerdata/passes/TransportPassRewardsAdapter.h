@@ -9,12 +9,12 @@
 #include "playerdata/passes/PlayerDataTransportPass.h"
 #include "protocol/ids/AdType.h"
 #include "protocol/ids/Currency.h"
-#include "protocol/ids/Region.h"
 
 namespace tramvik {
 
 enum class EPreviewSource : int;
 enum class ERewardedVideoSource : int;
+struct SPassClaim;
 
 using PassItems = ItemList<CPlayerDataTransportPass::CTransportPassItem>;
 
@@ -65,9 +65,8 @@ public:
 
     /// The buy menu writes the local copy, the answer to the purchase the server's.
     virtual void SetPremiumBought(bool state, EPlayerDataType dataType, bool extra) = 0;
-    /// Only sends the request. An extra tier has no guid; `rewardSeed` is -1 unless the reward was rolled with one.
-    virtual void ClaimReward(std::optional<std::string> guid, bool isFree, bool isDouble, bool isExtra,
-                             bool checkConsistency, ERegion region, int rewardSeed, Action<> onResponse) = 0;
+    /// Only sends the request.
+    virtual void ClaimReward(const SPassClaim& claim, Action<> onResponse) = 0;
 
     virtual EProductId GetPremiumProduct() const = 0;
     virtual EProductId GetPremiumWithBonusProduct() const = 0;

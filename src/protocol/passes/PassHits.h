@@ -12,6 +12,15 @@
 
 namespace tramvik {
 
+/// What a player claims of a pass: one of its rows, or its next extra reward, which has no guid.
+struct SPassClaim {
+    std::optional<std::string> guid;
+    bool isFree = false;
+    bool isDouble = false;
+    ERegion region{};
+    int buildingSeed = -1; ///< Seeds a building's id.
+};
+
 /// The answer to `CClaimTransportPassRewardRequest`.
 struct CClaimTransportPassRewardResponse final
     : CHitResponse<EHit::ClaimTransportPassRewardResponse, CHitPurchaseResponseBase> {
@@ -22,16 +31,13 @@ struct CClaimTransportPassRewardResponse final
 
 /// Claims a tier of the transport pass, or its next extra reward.
 struct CClaimTransportPassRewardRequest final
-    : CHitRequest<EHit::ClaimTransportPassRewardRequest, CClaimTransportPassRewardResponse, EConsistencyCheck::On,
+    : CHitRequest<EHit::ClaimTransportPassRewardRequest, CClaimTransportPassRewardResponse, EConsistencyCheck::Off,
                   CHitPurchaseRequestBase> {
     CClaimTransportPassRewardRequest() = default;
-    CClaimTransportPassRewardRequest(std::optional<std::string> guid, bool isFree, bool isDouble,
-                                     bool isExtraRewardRequest, bool checkConsistency, ERegion overrideRegion,
-                                     int rewardGenerationSeed)
-        : Guid(std::move(guid)), IsFree(isFree), IsExtraRewardRequest(isExtraRewardRequest), IsDouble(isDouble),
-          RewardGenerationSeed(rewardGenerationSeed) {
-        DoCheckDataConsistencyBeforeResponseArrived = checkConsistency;
-        OverrideRegion = overrideRegion;
+    explicit CClaimTransportPassRewardRequest(const SPassClaim& claim)
+        : Guid(claim.guid), IsFree(claim.isFree), IsExtraRewardRequest(!claim.guid), IsDouble(claim.isDouble),
+          RewardGenerationSeed(claim.buildingSeed) {
+        OverrideRegion = claim.region;
     }
 
     std::optional<std::string> Guid; ///< None for an extra reward.
@@ -53,15 +59,11 @@ struct CHitClaimLeagueTransportPassResponse final
 
 /// Claims a tier of the league pass, or its next extra reward.
 struct CHitClaimLeagueTransportPassRequest final
-    : CHitRequest<EHit::ClaimLeagueTransportPassRequest, CHitClaimLeagueTransportPassResponse> {
+    : CHitRequest<EHit::ClaimLeagueTransportPassRequest, CHitClaimLeagueTransportPassResponse, EConsistencyCheck::Off> {
     CHitClaimLeagueTransportPassRequest() = default;
-    CHitClaimLeagueTransportPassRequest(std::optional<std::string> rewardGuid, bool isFree, bool isDouble,
-                                        bool isExtraRewardRequest, bool checkConsistency, ERegion overrideRegion,
-                                        int rewardGenerationSeed)
-        : RewardGuid(std::move(rewardGuid)), IsExtraRewardRequest(isExtraRewardRequest), IsDouble(isDouble),
-          IsFree(isFree), OverrideRegion(overrideRegion), RewardGenerationSeed(rewardGenerationSeed) {
-        DoCheckDataConsistencyBeforeResponseArrived = checkConsistency;
-    }
+    explicit CHitClaimLeagueTransportPassRequest(const SPassClaim& claim)
+        : RewardGuid(claim.guid), IsExtraRewardRequest(!claim.guid), IsDouble(claim.isDouble), IsFree(claim.isFree),
+          OverrideRegion(claim.region), RewardGenerationSeed(claim.buildingSeed) {}
 
     std::optional<std::string> RewardGuid; ///< None for an extra reward.
     bool IsExtraRewardRequest = false;
@@ -84,16 +86,11 @@ struct CHitClaimEventTransportPassResponse final
 
 /// Claims a tier of the live event's pass, or its next extra reward.
 struct CHitClaimEventTransportPassRequest final
-    : CHitRequest<EHit::ClaimEventTransportPassRequest, CHitClaimEventTransportPassResponse> {
+    : CHitRequest<EHit::ClaimEventTransportPassRequest, CHitClaimEventTransportPassResponse, EConsistencyCheck::Off> {
     CHitClaimEventTransportPassRequest() = default;
-    CHitClaimEventTransportPassRequest(ELiveEvent eventId, std::optional<std::string> rewardGuid, bool isFree,
-                                       bool isDouble, bool isExtraRewardRequest, bool checkConsistency,
-                                       ERegion overrideRegion, int rewardGenerationSeed)
-        : EventId(eventId), RewardGuid(std::move(rewardGuid)), IsExtraRewardRequest(isExtraRewardRequest),
-          IsDouble(isDouble), IsFree(isFree), OverrideRegion(overrideRegion),
-          RewardGenerationSeed(rewardGenerationSeed) {
-        DoCheckDataConsistencyBeforeResponseArrived = checkConsistency;
-    }
+    CHitClaimEventTransportPassRequest(ELiveEvent eventId, const SPassClaim& claim)
+        : EventId(eventId), RewardGuid(claim.guid), IsExtraRewardRequest(!claim.guid), IsDouble(claim.isDouble),
+          IsFree(claim.isFree), OverrideRegion(claim.region), RewardGenerationSeed(claim.buildingSeed) {}
 
     ELiveEvent EventId{};
     std::optional<std::string> RewardGuid; ///< None for an extra reward.
@@ -117,15 +114,12 @@ struct CHitClaimStandaloneMiniGamePassResponse final
 
 /// Claims a tier of the mini-game's pass, or its next extra reward.
 struct CHitClaimStandaloneMiniGamePassRequest final
-    : CHitRequest<EHit::ClaimStandaloneMiniGamePassRequest, CHitClaimStandaloneMiniGamePassResponse> {
+    : CHitRequest<EHit::ClaimStandaloneMiniGamePassRequest, CHitClaimStandaloneMiniGamePassResponse,
+                  EConsistencyCheck::Off> {
     CHitClaimStandaloneMiniGamePassRequest() = default;
-    CHitClaimStandaloneMiniGamePassRequest(std::optional<std::string> rewardGuid, bool isFree, bool isDouble,
-                                           bool isExtraRewardRequest, bool checkConsistency, ERegion overrideRegion,
-                                           int rewardGenerationSeed)
-        : RewardGuid(std::move(rewardGuid)), IsExtraRewardRequest(isExtraRewardRequest), IsDouble(isDouble),
-          IsFree(isFree), OverrideRegion(overrideRegion), RewardGenerationSeed(rewardGenerationSeed) {
-        DoCheckDataConsistencyBeforeResponseArrived = checkConsistency;
-    }
+    explicit CHitClaimStandaloneMiniGamePassRequest(const SPassClaim& claim)
+        : RewardGuid(claim.guid), IsExtraRewardRequest(!claim.guid), IsDouble(claim.isDouble), IsFree(claim.isFree),
+          OverrideRegion(claim.region), RewardGenerationSeed(claim.buildingSeed) {}
 
     std::optional<std::string> RewardGuid; ///< None for an extra reward.
     bool IsExtraRewardRequest = false;
