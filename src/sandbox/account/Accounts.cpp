@@ -99,10 +99,9 @@ CAccounts::Answer CAccounts::AnswerPlayer(CTurn& turn, const CHitRequestBase& re
     }
 }
 
-CAccounts::Answer CAccounts::Connect(const CHitConnectRequest& request) {
-    const CConnectionDataDto& connection = request.ConnectionData;
-    const std::string preset = connection.GetPreset().value_or("");
-    if (IsOverridden(connection) || !preset.empty() || connection.LikeABoss || connection.LikeABossAllVehicles) {
+void CAccounts::RequireAcceptable(const CConnectionDataDto& connection) const {
+    const bool choosesPreset = !connection.GetPreset().value_or("").empty();
+    if (IsOverridden(connection) || choosesPreset || connection.LikeABoss || connection.LikeABossAllVehicles) {
         RequireDevelopment("choosing a player or a preset");
     }
     if (connection.SkipTutorial != ESkipTutorial::None) {
@@ -111,7 +110,11 @@ CAccounts::Answer CAccounts::Connect(const CHitConnectRequest& request) {
     if (connection.DeviceId.empty()) {
         throw CRefusal("it names no device", EErrorState::InvalidServiceValidation);
     }
+}
 
+CAccounts::Answer CAccounts::Connect(const CHitConnectRequest& request) {
+    const CConnectionDataDto& connection = request.ConnectionData;
+    RequireAcceptable(connection);
     // Asked before the search, which deletes an account that is due: nobody inherits the one before it.
     const std::string lastPlayer = rules.isPrivate ? store.LatestPlayerId() : "";
     std::optional<SPlayer> player = FindNamedPlayer(request);
@@ -135,6 +138,7 @@ CAccounts::Answer CAccounts::Connect(const CHitConnectRequest& request) {
         player = MakePlayer(connection);
     }
     // Whoever signed in to this account keeps it, whatever the game was started with.
+    const std::string preset = connection.GetPreset().value_or("");
     const bool hasSignedIn = !player->account.services.empty();
     Require(preset.empty() || hasSignedIn || preset == player->account.preset, "this player did not begin from {0}",
             preset);

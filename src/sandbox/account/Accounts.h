@@ -35,6 +35,8 @@ public:
     void ArrangeNextPlayer(std::function<void(SPlayer&)> change) { arrangements.push_back(std::move(change)); }
 
 private:
+    /// Only developers may ask for more than to play.
+    void RequireAcceptable(const CConnectionDataDto& connection) const;
     Answer Connect(const CHitConnectRequest& request);
     Answer RefreshToken(const CRefreshTokenRequest& request);
     Answer DeleteByDevice(const CHitPlayerDeleteRequest& request);

@@ -50,10 +50,15 @@ CPlayerQueuedRewardDto Unpack(const CTurn& turn, const CRewardConstant& bundle, 
     return contents;
 }
 
-void AddTo(CPlayerQueuedRewardDto& sum, const CPlayerQueuedRewardDto& contents) {
-    for (const SCurrency& currency : contents.CurrencyRewards) {
-        FindOrAdd(sum.CurrencyRewards, &SCurrency::Id, currency.Id).Value += currency.Value;
+/// Of currencies or of materials.
+template <class Amounts> void AddUp(Amounts& sums, const auto& amounts) {
+    for (const auto& [id, value] : amounts) {
+        FindOrAdd(sums, &Amounts::value_type::Id, id).Value += value;
     }
+}
+
+void AddTo(CPlayerQueuedRewardDto& sum, const CPlayerQueuedRewardDto& contents) {
+    AddUp(sum.CurrencyRewards, contents.CurrencyRewards);
     const auto append = [](auto& to, const auto& from) { to.insert(to.end(), from.begin(), from.end()); };
     append(sum.BuildingRewards, contents.BuildingRewards);
     append(sum.DispatchersRewards, contents.DispatchersRewards);
@@ -204,15 +209,10 @@ void AddToMultiCrate(CMultiCrateRewardDto& total, const CPlayerQueuedRewardDto& 
     if (contents.Vehicle && contents.CurrencyCompensation.empty()) {
         total.Vehicles.push_back(*contents.Vehicle);
     }
-    for (const auto& currencies : {contents.CurrencyRewards, contents.CurrencyCompensation}) {
-        for (const SCurrency& currency : currencies) {
-            FindOrAdd(total.Currencies, &SCurrency::Id, currency.Id).Value += currency.Value;
-        }
-    }
+    AddUp(total.Currencies, contents.CurrencyRewards);
+    AddUp(total.Currencies, contents.CurrencyCompensation);
     for (const CPlayerSpecialItemRewardDto& set : contents.SpecialItems) {
-        for (const auto& [material, count] : set.Materials) {
-            FindOrAdd(total.Materials, &SMaterial::Id, material).Value += count;
-        }
+        AddUp(total.Materials, set.Materials);
     }
 }
 
@@ -323,9 +323,7 @@ void QueueTogether(CTurn& turn, std::span<const SGrant> grants) {
 void QueueCurrencies(CTurn& turn, std::span<const SCurrency> currencies) {
     CPlayerQueuedRewardDto contents{
         .Region = turn.Region(), .RewardVisual = ERewardVisualId::CurrencyGain, .Guid = CServerData::GetUid()};
-    for (const SCurrency& currency : currencies) {
-        FindOrAdd(contents.CurrencyRewards, &SCurrency::Id, currency.Id).Value += currency.Value;
-    }
+    AddUp(contents.CurrencyRewards, currencies);
     PutAtHead(turn, std::move(contents));
     AnnounceQueue(turn);
 }

@@ -137,11 +137,11 @@ constexpr SOfferLook Looks[] = {
     {"ChainDeal",                       "Chain Deal",           "",                                     "#2B7FA8",  "#A6E4FF"},
     {"TreasureJourney",                 "Treasure Journey",     "",                                     "#A8642B",  "#FFDDA6"},
     {"InfinityOffer",                   "Gifts Without End",    "",                                     "#3F4FB5",  "#B2BCFF"},
-    {"SeasonPassPromotion",              "Transport Pass",       "",                                     "#D9822B", "#FFD98A"},
-    {"LiveEventsPassPromotion",          "Event Pass",           "",                                     "#A8327E", "#FFB0E2"},
-    {"LeaguePassPromotion",              "League Pass",          "",                                     "#2F5FA8", "#9CC6FF"},
-    {"StandaloneMiniGamesPassPromotion", "Negotiator's Pass",    "",                                     "#2E8B7A", "#A2F0E0"},
-    {"OfferwallPromotion",               "Pocket Money",         "Small tasks for a good deal of Cash",  "#2E7D4F", "#A8F0B8"},
+    {"SeasonPassPromotion",             "Transport Pass",       "",                                     "#D9822B",  "#FFD98A"},
+    {"LiveEventsPassPromotion",         "Event Pass",           "",                                     "#A8327E",  "#FFB0E2"},
+    {"LeaguePassPromotion",             "League Pass",          "",                                     "#2F5FA8",  "#9CC6FF"},
+    {"StandaloneMiniGamesPassPromotion", "Negotiator's Pass",   "",                                     "#2E8B7A",  "#A2F0E0"},
+    {"OfferwallPromotion",              "Pocket Money",         "Small tasks for a good deal of Cash",  "#2E7D4F",  "#A8F0B8"},
     {"EventPack",                       "Event Pack",           "Get ahead of the crowd",               "#B0306A",  "#FFA8CE"},
     {"EventCrates",                     "Event Crates",         "",                                     "#7E3FA8",  "#E0B0FF"},
     {"EventTools",                      "Box of Tools",         "",                                     "#8C5A2B",  "#F0CFA0"},
@@ -156,7 +156,8 @@ constexpr std::string_view PicturedOffer = "Landmark";
 /// Before it, the starter pack is the only one that pops up.
 constexpr int FirstPopUpLevel = 12;
 
-/// Which of the rotation's sets also pop up, and in which of its twelve stretches of days.
+/// Which of the rotation's sets also pop up, and on which of its turns.
+constexpr int TurnsWithPopUps = 12;
 // clang-format off
 constexpr std::pair<std::string_view, int> PopUpTurns[] = {
     {"ChainDeal", 0},       {"Supplies", 0},
@@ -187,39 +188,7 @@ public:
 
     /// Fills in what all offers of a set share. With a tray icon it also pops up.
     OfferSet& Add(Kind kind, std::string_view name, std::int64_t expiration, std::vector<Offer> offers,
-                  EDynamicOfferTrayIcon icon = {}) {
-        for (Offer& offer : offers) {
-            const auto index = &offer - offers.data();
-            if (turn.SeenLevel() < CConfigStaticGame::SpecialItemsUnlockLevel) {
-                SwapSpecialItems(offer);
-            }
-            offer.OfferGuid = CServerData::GetUidShort();
-            offer.OfferName = name;
-            offer.AnalyticsId = index == 0 ? std::string(name) : Format("{0}_{1}", name, static_cast<int>(index));
-            offer.ExpirationTime = expiration;
-            offer.PopUpInterval = PopUpInterval;
-            ShowAs(offer, name);
-            offer.MaxBuysCount = offer.RemainingBuysCount = std::max(offer.MaxBuysCount, 1);
-            offer.OfferType = kind;
-        }
-        const auto* popUp = FindBy(PopUpTurns, &std::pair<std::string_view, int>::first, name);
-        if (popUp && popUp->second == today / RotationDays % 12) {
-            icon = EDynamicOfferTrayIcon::Normal;
-        }
-        if (kind != Kind::StarterPack1 && turn.SeenLevel() < FirstPopUpLevel) {
-            icon = EDynamicOfferTrayIcon::None;
-        }
-        const auto placement = icon == EDynamicOfferTrayIcon::None
-                                   ? EDynamicOfferPlacement::SpecialOffer
-                                   : EDynamicOfferPlacement::SpecialOffer | EDynamicOfferPlacement::PopupOffer;
-        OfferSet& added = sets.emplace_back(std::move(offers), placement, icon, kind);
-        for (Offer& offer : added.Offers) {
-            if (!IsPromotion(kind)) {
-                offer.FrontendBonusValue = StickerOf(added, offer, turn.Region());
-            }
-        }
-        return added;
-    }
+                  EDynamicOfferTrayIcon icon = {});
 
     std::int64_t InDays(int days) const { return LocalMidnight(turn, today + days); }
 
@@ -234,6 +203,7 @@ public:
     std::vector<OfferSet> sets;
 
 private:
+    EDynamicOfferTrayIcon TrayIconToday(Kind kind, std::string_view name, EDynamicOfferTrayIcon usual) const;
     void ShowAs(Offer& offer, std::string_view name) const;
     void AddVehicle(Kind kind, std::string_view name, std::vector<EVehicleId> candidates, std::int64_t expiration);
     /// Those that come only with offers go first.
@@ -250,6 +220,44 @@ private:
     const CTurn& turn;
     const int today;
 };
+
+OfferSet& COfferComposer::Add(Kind kind, std::string_view name, std::int64_t expiration, std::vector<Offer> offers,
+                              EDynamicOfferTrayIcon icon) {
+    for (Offer& offer : offers) {
+        const auto index = &offer - offers.data();
+        if (turn.SeenLevel() < CConfigStaticGame::SpecialItemsUnlockLevel) {
+            SwapSpecialItems(offer);
+        }
+        offer.OfferGuid = CServerData::GetUidShort();
+        offer.OfferName = name;
+        offer.AnalyticsId = index == 0 ? std::string(name) : Format("{0}_{1}", name, static_cast<int>(index));
+        offer.ExpirationTime = expiration;
+        offer.PopUpInterval = PopUpInterval;
+        ShowAs(offer, name);
+        offer.MaxBuysCount = offer.RemainingBuysCount = std::max(offer.MaxBuysCount, 1);
+        offer.OfferType = kind;
+    }
+    icon = TrayIconToday(kind, name, icon);
+    const auto placement = icon == EDynamicOfferTrayIcon::None
+                               ? EDynamicOfferPlacement::SpecialOffer
+                               : EDynamicOfferPlacement::SpecialOffer | EDynamicOfferPlacement::PopupOffer;
+    OfferSet& added = sets.emplace_back(std::move(offers), placement, icon, kind);
+    for (Offer& offer : added.Offers) {
+        if (!IsPromotion(kind)) {
+            offer.FrontendBonusValue = StickerOf(added, offer, turn.Region());
+        }
+    }
+    return added;
+}
+
+EDynamicOfferTrayIcon COfferComposer::TrayIconToday(Kind kind, std::string_view name,
+                                                    EDynamicOfferTrayIcon usual) const {
+    if (kind != Kind::StarterPack1 && turn.SeenLevel() < FirstPopUpLevel) {
+        return EDynamicOfferTrayIcon::None;
+    }
+    const auto* popUp = FindBy(PopUpTurns, &std::pair<std::string_view, int>::first, name);
+    return popUp && popUp->second == today / RotationDays % TurnsWithPopUps ? EDynamicOfferTrayIcon::Normal : usual;
+}
 
 void COfferComposer::ShowAs(Offer& offer, std::string_view name) const {
     offer.HexColorBackground = "#2F6FB5";
@@ -356,15 +364,12 @@ void COfferComposer::AddBuilding(std::int64_t expiration) {
 
 void COfferComposer::AddRotation(bool atConnect) {
     const std::int64_t end = InDays(RotationDays - today % RotationDays);
-    const auto premiumVehicles = [&] {
+    if (atConnect) {
         auto vehicles = CConfigStatic::Vehicles().GetVehiclesPremium(turn.Region());
         std::erase_if(vehicles, [](EVehicleId id) {
             return CConfigStatic::Vehicles().RequireVehicle(id).LiveEvent != ELiveEvent::None;
         });
-        return vehicles;
-    };
-    if (atConnect) {
-        AddVehicle(Kind::VehiclePremium, "PremiumVehicle", premiumVehicles(), end);
+        AddVehicle(Kind::VehiclePremium, "PremiumVehicle", std::move(vehicles), end);
     }
     switch (today / RotationDays % 3) {
     case 0:
@@ -490,14 +495,12 @@ void COfferComposer::AddPromotions() {
     if (turn.SeenLevel() < CConfigStaticGame::OfferwallUnlockLevel) {
         return;
     }
-    if (today % 7 == 0) {
-        Add(Kind::OfferwallPromotion, "OfferwallPromotion", InDays(1), {{.Currencies = {Gold(1)}}},
-            EDynamicOfferTrayIcon::OfferwallExtra)
-            .Placement = EDynamicOfferPlacement::PopupOffer;
-    } else if (today % 7 == 4) {
-        Add(Kind::OfferwallInstant, "OfferwallInstant", InDays(1), {{.Currencies = {Gold(1)}}},
-            EDynamicOfferTrayIcon::OfferwallExtra)
-            .Placement = EDynamicOfferPlacement::PopupOffer;
+    for (const auto& [weekday, kind] : {std::pair(0, Kind::OfferwallPromotion), {4, Kind::OfferwallInstant}}) {
+        if (today % 7 == weekday) {
+            Add(kind, Format("{0}", kind), InDays(1), {{.Currencies = {Gold(1)}}},
+                EDynamicOfferTrayIcon::OfferwallExtra)
+                .Placement = EDynamicOfferPlacement::PopupOffer;
+        }
     }
 }
 

@@ -212,19 +212,18 @@ std::span<const DynamicOffer> StepsPaidFor(const DynamicSet& set) {
 
 /// Only when the client takes the whole list anew: a partial update removes nothing.
 template <bool AtConnect> void RenewOffers(CTurn& turn) {
-    const auto hasEnded = [&turn](const DynamicSet& set) {
-        return set.Offers.empty() ||
-               LatestTime(turn) >= std::min(set.Offers.front().ExpirationTime, EndOfUse(turn, set.OfferType));
+    const auto isOver = [&turn](const DynamicSet& set) {
+        const bool hasEnded = set.Offers.empty() || LatestTime(turn) >= std::min(set.Offers.front().ExpirationTime,
+                                                                                 EndOfUse(turn, set.OfferType));
+        // A running game would not hear of the steps that are handed over, so there the set stays.
+        return hasEnded && (AtConnect || StepsPaidFor(set).empty());
     };
     for (const DynamicSet& set : SetsOf(turn)) {
-        // A running game would not hear of them, so there the set stays.
-        for (const DynamicOffer& step :
-             AtConnect&& hasEnded(set) ? StepsPaidFor(set) : std::span<const DynamicOffer>()) {
+        for (const DynamicOffer& step : isOver(set) ? StepsPaidFor(set) : std::span<const DynamicOffer>()) {
             HandOverOffer(turn, step, {{}, ERegion::None, false, -1});
         }
     }
-    std::erase_if(SetsOf(turn),
-                  [&](const DynamicSet& set) { return hasEnded(set) && (AtConnect || StepsPaidFor(set).empty()); });
+    std::erase_if(SetsOf(turn), isOver);
     std::erase_if(turn.state.StoreSortiment.SpecialOffers.Ensure().ClearedOffers,
                   [&](const std::string& guid) { return !FindSetWith(turn, guid); });
     RefreshPictures(turn);
