@@ -10,6 +10,8 @@
 #include "core/camera/CameraController.h"
 #include "core/graphics/PostProcessControllerTramvik.h"
 #include "core/settings/SettingsData.h"
+#include "platform/input/Input.h"
+#include "platform/render/Camera.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
@@ -44,6 +46,7 @@ void CTownLife::Construct(CCityBuildingManager& buildings, CRoadBuilder& roads, 
 }
 
 void CTownLife::Update() {
+    SpareFramesIfUntouched();
     const bool isStill = CSettingsData::Instance().Video.Quality() == EQualitySettings::Low;
     traffic->SetDriving(!isStill && CanDrive());
     if (isStill || cameraController->postProcessController->IsRendererFreezed()) {
@@ -59,6 +62,21 @@ void CTownLife::Update() {
             look->Motion->Show(time);
         }
     }
+}
+
+void CTownLife::OnDisable() {
+    if (cameraController) {
+        cameraController->gameCamera->isSparing = false;
+    }
+}
+
+void CTownLife::SpareFramesIfUntouched() {
+    // By then whatever a tap has set off, such as a house that drops into its place, is over.
+    constexpr float secondsInFull = 3;
+    if (!Input::Touches().empty()) {
+        lastTouch = Time::Unscaled();
+    }
+    cameraController->gameCamera->isSparing = Time::Unscaled() - lastTouch > secondsInFull;
 }
 
 bool CTownLife::CanDrive() const {

@@ -16,7 +16,7 @@ class GameObject;
 /// the wind turbines outside.
 ///
 /// Whatever moves has its surroundings drawn again, so all of it moves in steps, a few times a second. It waits while a
-/// menu freezes the scene, and stands still at low quality.
+/// menu freezes the scene, and stands still at low quality. While nobody touches the game, half as many frames do.
 class CTownLife final : public Component {
 public:
     /// With the cars and the wind turbines.
@@ -28,9 +28,12 @@ public:
 private:
     void AddWindTurbine(Vec3 at);
     void Update() override;
+    void OnDisable() override;
+    void SpareFramesIfUntouched();
     bool CanDrive() const;
 
     float time = 0;
+    float lastTouch = 0;
     Ref<CStreetTraffic> traffic;
     std::vector<Ref<CBuildingMotion>> windTurbines;
     Ref<CCityBuildingManager> buildingManager;

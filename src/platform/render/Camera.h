@@ -48,6 +48,8 @@ struct CameraSettings {
     RenderTexturePtr targetTexture;
     bool allowMultisampling = true;
     bool allowFog = true;
+    /// While the camera stands still, a software rasteriser draws what it sees in every second frame only.
+    bool isSparing = false;
     /// When empty, the sun is the light enabled last among those that shine on a layer in `cullingMask`.
     Ref<Light> sun;
 

@@ -43,6 +43,15 @@ Bounds WithShadow(const Bounds& caster, float floor, Vec3 lightDirection) {
 
 KeptView::KeptView() : changed(MostAreas, PixelsWorthAnArea) {}
 
+bool KeptView::Lasts(const Camera& camera, Int2 size) {
+    hasLasted = !hasLasted && camera.isSparing && lastFrame == Time::FrameCount() - 1 &&
+                IsShownBy(camera.targetTexture) && view == DigestOfView(camera, size);
+    if (hasLasted) {
+        lastFrame = Time::FrameCount();
+    }
+    return hasLasted;
+}
+
 KeptView::Change KeptView::Follow(const Scene& scene) {
     const Change change = Compare(scene);
     if (change != Change::Little) {
@@ -52,25 +61,28 @@ KeptView::Change KeptView::Follow(const Scene& scene) {
     return change;
 }
 
-KeptView::Change KeptView::Compare(const Scene& scene) {
-    const Mat4 viewProjection = scene.camera.ViewProjection();
-    const Int2 size = scene.pictureSize;
+std::uint64_t KeptView::DigestOfView(const Camera& camera, Int2 size) {
     Digest digest;
-    digest.Add(viewProjection);
+    digest.Add(camera.ViewProjection());
     digest.Add(size);
-    digest.Add(scene.camera.backgroundColor);
+    digest.Add(camera.backgroundColor);
     digest.Add(graphics::Generation());
+    return digest.Value();
+}
 
+KeptView::Change KeptView::Compare(const Scene& scene) {
+    const Int2 size = scene.pictureSize;
+    const std::uint64_t formerView = std::exchange(view, DigestOfView(scene.camera, size));
     const bool isNew = parts.IsEmpty();
     parts.Begin();
     changed.Reset(size);
     const bool followsOn = std::exchange(lastFrame, Time::FrameCount()) == Time::FrameCount() - 1;
     const Change sinceLastView = followsOn ? Change::Moved : Change::Much;
-    if (std::exchange(view, digest.Value()) != digest.Value()) {
+    if (view != formerView) {
         return sinceLastView;
     }
     CollectParts(scene);
-    parts.NoteChanges(viewProjection, changed);
+    parts.NoteChanges(scene.camera.ViewProjection(), changed);
     // Whether a camera rests shows a frame later, and only then is it worth a picture to keep.
     if (isNew) {
         return sinceLastView;

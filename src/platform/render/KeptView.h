@@ -39,6 +39,8 @@ public:
 
     KeptView();
 
+    /// Whether a camera that is sparing can do with the picture of the last frame, as it does every other time.
+    bool Lasts(const Camera& camera, Int2 size);
     /// Compares the scene with that of the last frame.
     Change Follow(const Scene& scene);
     /// Stays the same only while every frame differs little from the last.
@@ -52,6 +54,7 @@ public:
     void NoteShownBy(const RenderTexturePtr& texture);
 
 private:
+    static std::uint64_t DigestOfView(const Camera& camera, Int2 size);
     Change Compare(const Scene& scene);
     void CollectParts(const Scene& scene);
 
@@ -59,6 +62,7 @@ private:
     /// Differs for another camera, pose or size.
     std::uint64_t view = 0;
     int lastFrame = 0;
+    bool hasLasted = false;
     std::uint64_t shadowRevision = 0;
     bool changedMuch = false;
     /// What is seen, and the shadows.

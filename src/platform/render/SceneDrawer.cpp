@@ -64,6 +64,10 @@ void FillTarget(const Camera& camera, const RenderTexturePtr& picture, bool filt
 } // namespace
 
 void SceneDrawer::Draw(Camera& camera) {
+    if (camera.isSparing && graphics::IsDrawing() && gl::IsSoftwareRenderer() &&
+        keptView.Lasts(camera, ChooseScratch(camera, {}).size)) {
+        return ShowLastFrame(*camera.targetTexture);
+    }
     visible.Clear();
     casters.clear();
     if (graphics::IsDrawing()) {
@@ -95,6 +99,11 @@ void SceneDrawer::Draw(Camera& camera) {
     }
     graphics::SetTarget(camera.targetTexture);
     DrawContent(camera);
+}
+
+void SceneDrawer::ShowLastFrame(const RenderTexture& picture) {
+    frame::BeginScene(std::max(visible.Count(), 1));
+    frame::NoteChanges(picture, picture.Revision(), {});
 }
 
 void SceneDrawer::Collect(const Camera& camera, const Light* shadowSun) {

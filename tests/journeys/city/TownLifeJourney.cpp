@@ -4,7 +4,9 @@
 #include "city/life/BuildingMotion.h"
 #include "city/life/TownLife.h"
 #include "city/roads/CityRoadManager.h"
+#include "core/camera/CameraController.h"
 #include "core/settings/SettingsData.h"
+#include "platform/render/Camera.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "protocol/city/PlayerDataCityDto.h"
@@ -93,6 +95,19 @@ TEST(TownLife, CarsWaitWhileAMenuFreezesTheSceneAndLeaveTheStreetsToTheRoadTool)
     CSettingsData::Instance().Video.SetQuality(EQualitySettings::Low);
     game.Wait(0.1f);
     EXPECT_TRUE(Cars(game).empty());
+}
+
+TEST(TownLife, HalfTheFramesDoWhileNobodyTouchesTheTown) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    const auto isSparing = [&] { return game.Get<CCameraController>().gameCamera->isSparing; };
+    game.Wait(4);
+    EXPECT_TRUE(isSparing());
+    game.Tap("SettingsHud");
+    EXPECT_FALSE(isSparing());
+    game.Press(Key::Escape);
+    game.Wait(4);
+    game.Enter(EGameMode::World);
+    EXPECT_FALSE(isSparing());
 }
 
 TEST(TownLife, TheWindTurbinesOutsideTurn) {

@@ -185,6 +185,30 @@ TEST(Renderer, AViewAtRestForgetsWhatItKeptBeforeAGreatChange) {
     EXPECT_EQ(picture->ReadPixels().Pixel(80, 60).r, 0);
 }
 
+TEST(Renderer, ASparingCameraDrawsEverySecondFrameOfAViewAtRest) {
+    const Studio studio;
+    Display::Open({.mode = DisplayMode::Offscreen, .size = {160, 120}});
+    const MeshRenderer& balloon = Studio::Box(Vec3(0), Vec3(2), Studio::Unlit(Color::White));
+    const RenderTexturePtr picture = studio.camera.targetTexture = RenderTexture::Create({160, 120, 24, 4});
+    studio.camera.isSparing = true;
+    Studio::Step(4);
+
+    int drawn = 0;
+    for (int frame = 1; frame <= 6; ++frame) {
+        balloon.GetTransform().SetPosition({0.1f * static_cast<float>(frame), 0, 0});
+        const std::uint64_t before = picture->Revision();
+        Studio::Step();
+        drawn += picture->Revision() != before ? 1 : 0;
+    }
+    EXPECT_EQ(drawn, 3);
+    for (int frame = 1; frame <= 2; ++frame) {
+        studio.camera.GetTransform().SetPosition({0.1f * static_cast<float>(frame), 0, -10});
+        const std::uint64_t before = picture->Revision();
+        Studio::Step();
+        EXPECT_NE(picture->Revision(), before) << "it moves";
+    }
+}
+
 TEST(Renderer, AMovingCameraIsMultisampledOnceItRests) {
     const Studio studio;
     Display::Open({.mode = DisplayMode::Offscreen, .size = {160, 120}});
