@@ -285,6 +285,11 @@ TEST(TransportPass, GoTosPointAtTheOffersAndAtOpenChallenges) {
     game.Wait(1);
     game.Shot("challenges-go-to");
     EXPECT_TRUE(ArrowPointsAt(game, "UpgradeAnyVehicle/ArrowPoint"));
+    EXPECT_TRUE(game.Sees("HintArrow#5"));
+    game.Resize({1024, 768});
+    game.Wait(0.2f);
+    EXPECT_TRUE(game.Sees("HintArrow#4"));
+    EXPECT_FALSE(game.Sees("HintArrow#5")) << "its challenge is cut off";
 }
 
 TEST(TransportPass, FindLeadsFromAChallengeToWhereItIsMet) {

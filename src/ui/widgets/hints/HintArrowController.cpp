@@ -3,6 +3,7 @@
 #include "art/kit/Kit.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/Mask.h"
 #include "platform/scene/Template.h"
 #include "platform/tween/Tweens.h"
 #include "ui/menubase/ScreenLayer.h"
@@ -22,6 +23,18 @@ constexpr float HintArrowOverlap = 10;
 /// Under the lowest buttons of a window the screen soon ends.
 constexpr float HintArrowBounceBelow = 10;
 constexpr float HintArrowOverlapBelow = 26;
+
+/// Whether the lists that hold it are scrolled so that its middle shows.
+bool IsScrolledIntoView(const RectTransform& target) {
+    const Vec2 middle = target.ScreenRect().Center();
+    for (const GameObject* holder = target.Object().Parent(); holder; holder = holder->Parent()) {
+        const auto* list = holder->Find<RectMask>();
+        if (list && !list->GetRectTransform().ScreenRect().Contains(middle)) {
+            return false;
+        }
+    }
+    return true;
+}
 
 } // namespace
 
@@ -104,7 +117,7 @@ void CHintArrow::LateUpdate() {
         const float rest = offset >= 0 ? std::max(offset, DistanceToEdge()) : offset;
         reach->SetAnchoredPosition({0, std::min(rest, RoomOnScreen() - arrow->AnchoredPosition().y)});
         // A list that scrolls to its target may hide it on the way.
-        arrow->Object().SetActive(target->Object().IsActiveInHierarchy());
+        arrow->Object().SetActive(target->Object().IsActiveInHierarchy() && IsScrolledIntoView(*target));
     }
     if (bounceTween.IsActive() && (!target || cancelCondition())) {
         Cancel();
