@@ -112,7 +112,12 @@ TEST(Dispatch, MissingMaterialIsBoughtFromTheRowAndCanBeSentAtOnce) {
 
     game.Tap("GetMore/Action");
     game.Tap("NeedMore/Pay");
-    game.Wait(2);
+    const auto shownStock = [&] { return game.Text("MaterialDetail/Stock/Text"); };
+    game.WaitUntil([&] { return !shownStock().empty(); }, "the sheet to be uncovered");
+    for (int tenths = 0; tenths < 15; ++tenths) {
+        game.Wait(0.1f);
+        EXPECT_EQ(shownStock(), "30");
+    }
     EXPECT_EQ(game.Stock(EMaterialId::Coal), 30);
     EXPECT_FALSE(game.Sees("DispatchForContract/GetMore"));
     EXPECT_TRUE(game.Sees("-12"));

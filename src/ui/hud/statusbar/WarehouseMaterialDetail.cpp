@@ -61,6 +61,12 @@ void CWarehouseMaterialDetail::TryHideOnGameModeChange(EGameMode mode) {
     }
 }
 
+void CWarehouseMaterialDetail::TryUpdateValuePartial(int step) {
+    const int stock = materialsManager->GetAmount(shownMaterial);
+    const int value = currentMaterialValue + step;
+    ShowValue(step > 0 ? std::min(value, stock) : std::max(value, stock));
+}
+
 void CWarehouseMaterialDetail::SetCurrentValue() {
     ShowValue(materialsManager->GetAmount(shownMaterial));
 }

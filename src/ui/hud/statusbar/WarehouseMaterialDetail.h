@@ -22,7 +22,8 @@ public:
     void UpdateShownMaterial(EMaterialId material, bool goingForMaterial);
     void HideShownMaterial();
     void TryHideOnGameModeChange(EGameMode mode);
-    void TryUpdateValuePartial(int step) { ShowValue(currentMaterialValue + step); }
+    /// One step of a count, which ends at the stock also if that was shown meanwhile.
+    void TryUpdateValuePartial(int step);
     void SetCurrentValue();
 
     bool IsSpecificMaterialShown() const { return isShown; }
