@@ -144,7 +144,7 @@ void CCargoTerminalVehicleSlot::ShowBuyButton() {
     button.SetActive(isForSale);
     if (isForSale) {
         button.Get<kit::ButtonFace>().SetRole(costSlot.Id == ECurrency::HardCurrency ? kit::Role::Spend
-                                                                                     : kit::Role::Navigate);
+                                                                                     : kit::Role::Confirm);
         buySlotButton->PriceDisplay().SetPrice(costSlot);
     }
 }

@@ -30,9 +30,9 @@ CDialogRequirementRow& CDialogRequirementRow::Build(GameObject& root) {
     const auto buttons = line.Row("Ways", theme::Gap);
     row.buttons = buttons;
     row.helpButton = buttons.Part<CHintButton>("Help", ECustomPlayerData::WarehouseIncreaseHintSeen);
-    row.gotoButton = buttons.Part<CGoToButton>("GoTo");
     row.adButton = buttons.Part<CAdButton>("Ad", theme::SmallButtonHeight);
     row.abTestingAdjustablePayHcButton = buttons.Part<CAbTestingAdjustablePayHcButton>("BuyOne");
+    row.gotoButton = buttons.Part<CGoToButton>("GoTo");
 
     const auto check = line.Box("Met").Size(56, 56).Paint(theme::Confirm, theme::Round);
     check.Icon("Sign", 32, Symbol::Check);

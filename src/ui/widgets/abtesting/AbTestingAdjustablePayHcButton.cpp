@@ -12,7 +12,7 @@ CAbTestingAdjustablePayHcButton& CAbTestingAdjustablePayHcButton::Build(GameObje
     auto& pay = root.Add<CAbTestingAdjustablePayHcButton>(ERemoteConfigKey::ShowHcBuyButtonSpecialItemAB,
                                                           std::vector<CAbTestState>{{"1"}});
     const auto button =
-        kit::Node(root).Part<CPriceButton>("Pay", kit::Role::Spend, kit::Words(), theme::SmallButtonHeight);
+        kit::Node(root).Part<CPriceButton>("Pay", kit::Role::Spend, kit::Literal("+1"), theme::SmallButtonHeight);
     button.MinWidth(150).Add<CUiButtonSound>();
     pay.payWithHcButton = button;
     pay.payWithHcButton->AddListener(Bind(&pay, &CAbTestingAdjustablePayHcButton::DoPayWithHc));
