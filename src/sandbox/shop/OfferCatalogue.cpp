@@ -141,7 +141,7 @@ constexpr SOfferLook Looks[] = {
     {"LiveEventsPassPromotion",         "Event Pass",           "",                                     "#A8327E",  "#FFB0E2"},
     {"LeaguePassPromotion",             "League Pass",          "",                                     "#2F5FA8",  "#9CC6FF"},
     {"StandaloneMiniGamesPassPromotion", "Negotiator's Pass",   "",                                     "#2E8B7A",  "#A2F0E0"},
-    {"OfferwallPromotion",              "Pocket Money",         "Small tasks for a good deal of Cash",  "#2E7D4F",  "#A8F0B8"},
+    {"OfferwallPromotion",              "Pocket Money",         "Small tasks for a good deal of cash",  "#2E7D4F",  "#A8F0B8"},
     {"EventPack",                       "Event Pack",           "Get ahead of the crowd",               "#B0306A",  "#FFA8CE"},
     {"EventCrates",                     "Event Crates",         "",                                     "#7E3FA8",  "#E0B0FF"},
     {"EventTools",                      "Box of Tools",         "",                                     "#8C5A2B",  "#F0CFA0"},
