@@ -31,11 +31,12 @@ CLeagueShopItem& CLeagueShopItem::Build(GameObject& root) {
     sold.Label("Text", theme::Strong.Colored(theme::Confirm), "LeagueMenu.Shop.SoldOut");
     item.purchasedGraphics = sold;
 
-    const auto locked = card.Column("Locked", theme::GapSmall).Align(anchor::Top).Pad(theme::Gap);
-    locked.Fill({0, 0, 0, theme::SmallButtonHeight + theme::Gap}).Solid();
-    locked.Paint(theme::Panel, theme::CardCorner);
-    item.lockedCover = locked.Part<CLeagueCover>("Cover", 104);
-    item.lockedText = locked.Label("Text", theme::Caption.Colored(theme::Ink).Wrapped());
+    // Over the line of what remains, so that the goods stay in sight as something to play for.
+    constexpr float LockHeight = 60;
+    const auto locked = card.Row("Locked", theme::GapSmall).Align(anchor::Center).Pad(theme::Gap, 0);
+    locked.Fill({.bottom = Size.y - LockHeight}).Paint(theme::Panel, theme::CardCorner);
+    item.lockedCover = locked.Part<CLeagueCover>("Cover", 48);
+    item.lockedText = locked.Label("Text", theme::Caption.Colored(theme::Ink).Left().Wrapped()).Grow();
     item.lockedOverlay = locked;
     return item;
 }
