@@ -15,7 +15,7 @@ namespace tramvik {
 
 CMenuBuildingDetailTabUpgradeRewardRow& CMenuBuildingDetailTabUpgradeRewardRow::Build(GameObject& root) {
     auto& reward = root.Add<CMenuBuildingDetailTabUpgradeRewardRow>();
-    const auto row = kit::Node(root).Row(12).Pad(theme::Gap, 0).Height(68).Paint(theme::Panel, theme::InsetCorner);
+    const auto row = kit::Node(root).Row(theme::GapSmall).Pad(12, 0).Height(68).Paint(theme::Panel, theme::InsetCorner);
     reward.icon = row.Icon("Icon", 48);
     const auto words = row.Column("Words", 0).Align(anchor::Left).Grow();
     reward.label = words.Label("Name", theme::SmallStrong.Left().Wrapped());

@@ -40,7 +40,8 @@ void TextLayout::Arrange(const Rect& box) {
     const Vec2 room = glm::max(Vec2(box.width, box.height), Vec2(0));
     scale = FittingScale(room);
     std::vector<Span> spans = BreakLinesEvenly(room.x / scale);
-    overflows = !style.ellipsis && shaped.Length() > 0 && !Fits(spans, room / scale);
+    const bool fits = Fits(spans, room / scale) && std::ranges::none_of(spans, &Span::splitsWord);
+    overflows = !style.ellipsis && shaped.Length() > 0 && !fits;
     truncated = false;
     if (style.ellipsis) {
         DropLinesBelow(spans, room.y / scale);

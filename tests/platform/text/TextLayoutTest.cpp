@@ -113,6 +113,10 @@ TEST(TextLayout, ShrinksThenOverflowsOrEndsInDots) {
 
     style.wrap = true;
     EXPECT_EQ(Arranged("a\nb\nc\nd", style, 100, 25).Lines().size(), 2u);
+
+    const TextStyle wrapped{.size = 20, .minSize = 10, .wrap = true};
+    EXPECT_FALSE(Arranged("Warehouse full", wrapped, width * 0.75f).Overflows());
+    EXPECT_TRUE(Arranged("Warehouse full", wrapped, width * 0.4f).Overflows());
 }
 
 TEST(TextLayout, FindsLinksAndCaretsUnderAPoint) {

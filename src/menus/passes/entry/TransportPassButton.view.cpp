@@ -42,7 +42,9 @@ CTransportPassRewardsButton& CTransportPassRewardsButton::Build(GameObject& root
     const auto ready = tile.Column("Ready", 0).Align(anchor::Center).Fill({4, 4, 2, 8});
     button.readyToClaimCG = ready.Add<CanvasGroup>();
     ready.Icon("Icon", 62, IconRecipe{.emoji = "🎟️", .badge = "🎁"});
-    button.collectText = ready.Label("Collect", theme::SmallStrong.Colored(theme::Confirm), "Generic.Collect");
+    // It pulses, and stays on the tile.
+    const TextStyle caption = theme::SmallStrong.Sized(theme::SmallestType).Colored(theme::Confirm);
+    button.collectText = ready.Label("Collect", caption, "Generic.Collect");
     return button;
 }
 
