@@ -3,17 +3,11 @@
 #include "art/kit/Icons.h"
 #include "core/assets/Looks.h"
 #include "core/camera/Movement.h"
-#include "menus/materials/MaterialMenu.h"
 #include "platform/canvas/Image.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "ui/guidance/TutorialHighlight.h"
-#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/managers/MenuManagerWorld.h"
-#include "ui/tags/UiNameTagManagerWorld.h"
-#include "world/regions/BuildingManagerWorld.h"
 #include "world/regions/JumpToWorldController.h"
 
 namespace tramvik {
@@ -24,14 +18,8 @@ CSmartArrowWorldContracts& CSmartArrowWorldContracts::Build(GameObject& root) {
     return arrow;
 }
 
-void CSmartArrowWorldContracts::Construct(CTutorialHighlight& highlight, CMenuManagerWorld& worldMenus,
-                                          CBuildingManagerWorld& buildings, CPlayerDataManagerFacade& managers,
-                                          CUiNameTagManagerWorld& tags, CJumpToWorldController& jumpToWorld) {
-    nameTags = tags;
+void CSmartArrowWorldContracts::Construct(CPlayerDataManagerFacade& managers, CJumpToWorldController& jumpToWorld) {
     jumpToWorldController = jumpToWorld;
-    tutorialHighlight = highlight;
-    menuManagerWorld = worldMenus;
-    buildingManagerWorld = buildings;
     facade = managers;
 }
 
@@ -41,10 +29,8 @@ void CSmartArrowWorldContracts::SetContract(const CPlayerDataContractDecorator& 
 }
 
 bool CSmartArrowWorldContracts::ShouldBeVisible() const {
-    return CSmartArrowAtEdge::ShouldBeVisible() && !menuManagerGlobal->IsActive() &&
-           !buildingManagerWorld->IsProcessing() &&
-           facade->Progress->TutorialState() >= ETutorialState::MaterialClaimed && !tutorialHighlight->IsActive() &&
-           !menuManagerWorld->IsAnyFullscreenMenuOpened() &&
+    return CSmartArrowWorld::ShouldBeVisible() && !menuManagerGlobal->IsActive() &&
+           facade->Progress->TutorialState() >= ETutorialState::MaterialClaimed &&
            (!contract || jumpToWorldController->CanOpenContractInTutorial(*contract));
 }
 
@@ -55,18 +41,7 @@ bool CSmartArrowWorldContracts::Follow(const SSmartArrowScreen& screen, Vec3 tar
         screen.Holds(target)) {
         movement->MoveToWorldPositionDelta(CameraMoveBetween(screen, target, screen.GetPointOnBounds(target, Reach)));
     }
-    return CSmartArrowAtEdge::Follow(screen, target);
-}
-
-void CSmartArrowWorldContracts::AddPanels(std::vector<RectTransform*>& panels) const {
-    if (menuManagerWorld->IsMenuActive(EWorldMenuId::Materials)) {
-        panels.push_back(&menuManagerWorld->GetMenu<CMaterialMenu>(EWorldMenuId::Materials)->BarTransform());
-    }
-}
-
-void CSmartArrowWorldContracts::AddNames(std::vector<RectTransform*>& names) const {
-    using enum ENameTagType;
-    AddTags(*nameTags, {StoryContract, Contract, BuildingMaterial, PlayerCity, Garbage}, names);
+    return CSmartArrowWorld::Follow(screen, target);
 }
 
 } // namespace tramvik

@@ -4,14 +4,9 @@
 #include "engine/math/Math.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
-#include "menus/materials/MaterialMenu.h"
 #include "platform/scene/Time.h"
-#include "ui/guidance/TutorialHighlight.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/managers/MenuManagerWorld.h"
-#include "ui/tags/UiNameTagManagerWorld.h"
-#include "world/regions/BuildingManagerWorld.h"
 
 #include <algorithm>
 
@@ -24,30 +19,10 @@ CTutorialSmartArrowWorld& CTutorialSmartArrowWorld::Build(GameObject& root) {
     return built;
 }
 
-void CTutorialSmartArrowWorld::Construct(CTutorialHighlight& highlight, CMenuManagerWorld& worldMenus,
-                                         CBuildingManagerWorld& buildings, CUiNameTagManagerWorld& tags) {
-    nameTags = tags;
-    tutorialHighlight = highlight;
-    menuManagerWorld = worldMenus;
-    buildingManagerWorld = buildings;
-}
-
 bool CTutorialSmartArrowWorld::ShouldBeVisible() const {
     const bool isCovered =
         menuManagerGlobal->IsActive() && !menuManagerGlobal->IsMenuActive(EGlobalMenuId::FollowVehicle);
-    return CSmartArrowAtEdge::ShouldBeVisible() && !isCovered && !tutorialHighlight->IsActive() &&
-           !buildingManagerWorld->IsProcessing() && !menuManagerWorld->IsAnyFullscreenMenuOpened();
-}
-
-void CTutorialSmartArrowWorld::AddPanels(std::vector<RectTransform*>& panels) const {
-    if (menuManagerWorld->IsMenuActive(EWorldMenuId::Materials)) {
-        panels.push_back(&menuManagerWorld->GetMenu<CMaterialMenu>(EWorldMenuId::Materials)->BarTransform());
-    }
-}
-
-void CTutorialSmartArrowWorld::AddNames(std::vector<RectTransform*>& names) const {
-    using enum ENameTagType;
-    AddTags(*nameTags, {StoryContract, Contract, BuildingMaterial, PlayerCity, Garbage}, names);
+    return CSmartArrowWorld::ShouldBeVisible() && !isCovered;
 }
 
 bool CTutorialSmartArrowWorld::Follow(const SSmartArrowScreen& screen, Vec3 target) {
@@ -74,7 +49,7 @@ bool CTutorialSmartArrowWorld::Follow(const SSmartArrowScreen& screen, Vec3 targ
     ShowDisc(!isInView);
     if (!isInView) {
         inViewSince.reset();
-        return CSmartArrowAtEdge::Follow(screen, target);
+        return CSmartArrowWorld::Follow(screen, target);
     }
     inViewSince = inViewSince.value_or(Time::Now());
     const float haste = CMath::Clamp01(1 - 3 * SecondsShown());
