@@ -101,10 +101,8 @@ public:
     bool SellsTiers() const override { return CPassRewardsAdapterBase::SellsTiers() && !IsLeagueLocked(); }
     ECurrency GetTokensType() const override { return ECurrency::None; }
     int GetCurrentTierIndex(bool ignoreExtraRewardTiers = false) const override;
-    void AnalyticsClaimReward(ERewardId reward, int tier, bool free) override;
     void AnalyticsPremiumBought(int tier, float price, std::string_view currency, bool extra) override;
     void SetPremiumBought(bool state, EPlayerDataType dataType, bool extra) override;
-    void ClaimReward(const SPassClaim& claim, Action<> onResponse) override;
     EProductId GetPremiumProduct() const override;
     EProductId GetPremiumWithBonusProduct() const override;
     int PremiumBonusTokens() const override { return 0; }
@@ -137,6 +135,8 @@ public:
     CEvent<bool, bool> OnPremiumPassEnabledChange;
 
 private:
+    void ClaimReward(const SPassClaim& claim, Action<> onResponse) override;
+    void AnalyticsClaimReward(ERewardId reward, int tier, bool free) override;
     EBattlePassType PassType() const override { return EBattlePassType::LeaguePass; }
     STrack Track() const override { return STrack::Of(data->Pass); }
     SPassLadder Ladder() const override;

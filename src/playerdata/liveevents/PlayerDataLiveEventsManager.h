@@ -61,10 +61,8 @@ public:
     void RequestSkipTier(RectTransform* particlesSource = nullptr);
     std::int64_t PassEndTime() const override { return data->EventEndTime.LocalValue; }
     ECurrency GetTokensType() const override { return IsEventActive() ? ECurrency::EventToken : ECurrency::None; }
-    void AnalyticsClaimReward(ERewardId reward, int tier, bool free) override;
     void AnalyticsPremiumBought(int tier, float price, std::string_view currency, bool extra) override;
     void SetPremiumBought(bool state, EPlayerDataType dataType, bool extra) override;
-    void ClaimReward(const SPassClaim& claim, Action<> onResponse) override;
     EProductId GetPremiumProduct() const override;
     EProductId GetPremiumWithBonusProduct() const override;
     int PremiumBonusTokens() const override;
@@ -102,6 +100,8 @@ public:
     CPlayerDataManagerMiniGameMediator MiniGameMediator;
 
 private:
+    void ClaimReward(const SPassClaim& claim, Action<> onResponse) override;
+    void AnalyticsClaimReward(ERewardId reward, int tier, bool free) override;
     EBattlePassType PassType() const override { return EBattlePassType::EventPass; }
     STrack Track() const override { return STrack::Of(*data); }
     SPassLadder Ladder() const override;

@@ -28,11 +28,8 @@ public:
     std::int64_t PassEndTime() const override;
     ECurrency GetTokensType() const override { return TokenCurrency; }
     const std::vector<ERewardId>& ExtraRewards() const override;
-    void AnalyticsClaimReward(ERewardId reward, int tier, bool free) override;
-    void AnalyticsRewardedOrNo(bool doubled) override;
     void AnalyticsPremiumBought(int tier, float price, std::string_view currency, bool extra) override;
     void SetPremiumBought(bool state, EPlayerDataType dataType, bool extra) override;
-    void ClaimReward(const SPassClaim& claim, Action<> onResponse) override;
     EProductId GetPremiumProduct() const override;
     EProductId GetPremiumWithBonusProduct() const override;
     int PremiumBonusTokens() const override;
@@ -41,6 +38,9 @@ public:
     EPreviewSource GetPreviewSource() const override;
 
 private:
+    void ClaimReward(const SPassClaim& claim, Action<> onResponse) override;
+    void AnalyticsClaimReward(ERewardId reward, int tier, bool free) override;
+    void AnalyticsRewardedOrNo(bool doubled) override;
     EBattlePassType PassType() const override { return EBattlePassType::StandaloneMiniGamePass; }
     STrack Track() const override { return STrack::Of(*data); }
     SPassLadder Ladder() const override;

@@ -95,22 +95,6 @@ bool CPassRewardsAdapterBase::HasReachedEnd() const {
     return TierCount() > 0 && highestUnlockedTierIndex >= TierCount() - 1;
 }
 
-void CPassRewardsAdapterBase::AddClaimed(int index, bool isFree, bool isDouble) {
-    (isFree ? GetFreeRewards() : GetPremiumRewards()).at(index)->SetClaimed(isDouble);
-    OnClaimMarked();
-    OnChange.Invoke();
-}
-
-void CPassRewardsAdapterBase::AddClaimedExtra() {
-    ++Track().ClaimedExtraRewardsCount.LocalValue;
-    OnClaimMarked();
-    OnChange.Invoke();
-}
-
-void CPassRewardsAdapterBase::SyncClaimedExtra() {
-    Track().ClaimedExtraRewardsCount.UpdateValue(GetClaimedExtraRewards(), EPlayerDataType::Remote);
-}
-
 void CPassRewardsAdapterBase::OnClaimResponse(const Nullable<CTransportPassItemDto>& modifiedItem) {
     if (!modifiedItem) {
         return;
@@ -152,7 +136,9 @@ void CPassRewardsAdapterBase::ClaimRow(int index, bool isFree, bool isDouble, ER
         AnalyticsRewardedOrNo(isDouble);
     }
     ClaimReward({row->Guid, isFree, isDouble, region, seed}, {});
-    AddClaimed(index, isFree, isDouble);
+    row->SetClaimed(isDouble);
+    OnClaimMarked();
+    OnChange.Invoke();
 }
 
 void CPassRewardsAdapterBase::ClaimExtraTier(ERegion region, RectTransform* source, Action<> onAnswer) {
@@ -161,9 +147,11 @@ void CPassRewardsAdapterBase::ClaimExtraTier(ERegion region, RectTransform* sour
     if (const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>()) {
         AddCurrencies(*bundle, 1, source);
     }
-    AddClaimedExtra();
+    ++Track().ClaimedExtraRewardsCount.LocalValue;
+    OnClaimMarked();
+    OnChange.Invoke();
     const auto onClaimed = [this, onAnswer] {
-        SyncClaimedExtra();
+        Track().ClaimedExtraRewardsCount.UpdateValue(GetClaimedExtraRewards(), EPlayerDataType::Remote);
         onAnswer();
     };
     ClaimReward({.region = region}, Bind(&*facade, onClaimed));

@@ -15,6 +15,7 @@ class CPlayerDataManagerFacade;
 class CRewardConstant;
 class RectTransform;
 struct CHitPurchaseResponseBase;
+struct SPassClaim;
 
 /// The rules that all four passes follow. A pass supplies its data, its ladder, its request and its analytics.
 class CPassRewardsAdapterBase : public ITransportPassRewardsAdapter {
@@ -41,10 +42,6 @@ public:
     int GetCurrentTierIndex(bool ignoreExtraRewardTiers = false) const override;
     int GetClaimedExtraRewards() const override { return Track().ClaimedExtraRewardsCount.LocalValue; }
     bool HasReachedEnd() const override;
-    void AddClaimed(int index, bool isFree, bool isDouble) override;
-    void AddClaimedExtra() override;
-    void SyncClaimedExtra() override;
-    void OnClaimResponse(const Nullable<CTransportPassItemDto>& modifiedItem) override;
     int ExtraRewardsCount() const override { return Ladder().ExtraTiers; }
     int NormalRewardStep() const override { return Ladder().Step; }
     int ExtraRewardStep() const override { return Ladder().ExtraStep; }
@@ -59,7 +56,6 @@ public:
     void OnChangeAddListener(const Action<>& callback) override { OnChange.AddListener(callback); }
     void OnChangeRemoveListener(const Action<>& callback) override { OnChange.RemoveListener(callback); }
     bool IsCompleted(bool includeExtra) const override;
-    void AnalyticsRewardedOrNo(bool) override {}
     int PremiumWarehouseSpace() const override;
     int PremiumRowsOnSale(bool) const override { return TierCount(); }
     int GetEventNumber() const override { return 0; }
@@ -94,6 +90,11 @@ protected:
     virtual EBattlePassType PassType() const = 0;
     virtual STrack Track() const = 0;
     virtual SPassLadder Ladder() const = 0;
+    /// Only sends the request.
+    virtual void ClaimReward(const SPassClaim& claim, Action<> onResponse) = 0;
+    /// `tier` counts from 1.
+    virtual void AnalyticsClaimReward(ERewardId reward, int tier, bool free) = 0;
+    virtual void AnalyticsRewardedOrNo(bool /*doubled*/) {}
     /// Runs between the mark of a claim and `OnChange`.
     virtual void OnClaimMarked() {}
 
@@ -120,6 +121,7 @@ protected:
     int highestUnlockedTierIndex = 0;
 
 private:
+    void OnClaimResponse(const Nullable<CTransportPassItemDto>& modifiedItem);
     void AddCurrencies(const CRewardConstant& bundle, int times, RectTransform* source);
     void ApplyClaim(const Nullable<CTransportPassItemDto>& modifiedItem, CHitPurchaseResponseBase& response);
 };

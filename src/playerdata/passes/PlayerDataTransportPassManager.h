@@ -31,11 +31,8 @@ public:
 
     std::int64_t PassEndTime() const override { return data->SeasonEndTime.LocalValue; }
     ECurrency GetTokensType() const override { return ECurrency::TransportToken; }
-    void AnalyticsClaimReward(ERewardId reward, int tier, bool free) override;
-    void AnalyticsRewardedOrNo(bool doubled) override;
     void AnalyticsPremiumBought(int tier, float price, std::string_view currency, bool extra) override;
     void SetPremiumBought(bool state, EPlayerDataType dataType, bool extra) override;
-    void ClaimReward(const SPassClaim& claim, Action<> onResponse) override;
     EProductId GetPremiumProduct() const override;
     EProductId GetPremiumWithBonusProduct() const override;
     int PremiumBonusTokens() const override;
@@ -44,6 +41,9 @@ public:
     EPreviewSource GetPreviewSource() const override;
 
 private:
+    void ClaimReward(const SPassClaim& claim, Action<> onResponse) override;
+    void AnalyticsClaimReward(ERewardId reward, int tier, bool free) override;
+    void AnalyticsRewardedOrNo(bool doubled) override;
     EBattlePassType PassType() const override { return EBattlePassType::TransportPass; }
     STrack Track() const override { return STrack::Of(*data); }
     SPassLadder Ladder() const override { return SPassLadder::OfTransportPass(TierCount()); }

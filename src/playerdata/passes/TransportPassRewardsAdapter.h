@@ -14,7 +14,6 @@ namespace tramvik {
 
 enum class EPreviewSource : int;
 enum class ERewardedVideoSource : int;
-struct SPassClaim;
 
 using PassItems = ItemList<CPlayerDataTransportPass::CTransportPassItem>;
 
@@ -30,13 +29,6 @@ public:
     virtual int GetClaimedExtraRewards() const = 0;
     /// Whether the last regular tier has been reached.
     virtual bool HasReachedEnd() const = 0;
-
-    /// The local mark of a row. Call it right after `ClaimReward`.
-    virtual void AddClaimed(int index, bool isFree, bool isDouble) = 0;
-    /// The local mark of the next extra tier. Call it right before `ClaimReward`, and `SyncClaimedExtra` on its answer.
-    virtual void AddClaimedExtra() = 0;
-    virtual void SyncClaimedExtra() = 0;
-    virtual void OnClaimResponse(const Nullable<CTransportPassItemDto>& modifiedItem) = 0;
 
     virtual int ExtraRewardsCount() const = 0;
     /// Points for one tier.
@@ -59,14 +51,10 @@ public:
     virtual bool IsCompleted(bool includeExtra) const = 0;
 
     /// `tier` counts from 1.
-    virtual void AnalyticsClaimReward(ERewardId reward, int tier, bool free) = 0;
-    virtual void AnalyticsRewardedOrNo(bool doubled) = 0;
     virtual void AnalyticsPremiumBought(int tier, float price, std::string_view currency, bool extra) = 0;
 
     /// The buy menu writes the local copy, the answer to the purchase the server's.
     virtual void SetPremiumBought(bool state, EPlayerDataType dataType, bool extra) = 0;
-    /// Only sends the request.
-    virtual void ClaimReward(const SPassClaim& claim, Action<> onResponse) = 0;
 
     virtual EProductId GetPremiumProduct() const = 0;
     virtual EProductId GetPremiumWithBonusProduct() const = 0;
