@@ -40,8 +40,6 @@ public:
     bool IsLoading() const { return runningLoad || waitingLoad; }
     EGameMode ActiveGameMode() const { return activeGameMode; }
     EGameMode LastGameMode() const { return lastGameMode; }
-    /// The city or the world, whichever the player has left last.
-    EGameMode LastMap() const { return lastMap.GameMode; }
     const GameModeDataPtr& GameModeData() const { return activeGameModeData; }
     /// The latest request, also once it is fulfilled; nothing before the first.
     const std::optional<CLoadingRequestData>& LoadingRequestData() const { return loadingRequestData; }

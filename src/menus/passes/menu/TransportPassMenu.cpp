@@ -59,11 +59,6 @@ void CTransportPassMenu::MenuOpenEnd() {
         TryPopUpBuy();
     }
     CTabMenuBase::MenuOpenEnd();
-    if (!onOpenActions.empty()) {
-        const Action<> action = std::move(onOpenActions.front());
-        onOpenActions.pop_front();
-        action();
-    }
 }
 
 void CTransportPassMenu::MenuCloseEnd() {
@@ -160,11 +155,7 @@ void CTransportPassMenu::ForcePopUpPremium(bool state) {
 }
 
 void CTransportPassMenu::GoToFirstAd() {
-    if (MenuState() == EMenuState::Opened) {
-        GetTabContent<CTransportPassRewardsContent>(RewardsTab)->ShowGoToOnFirstAd();
-    } else {
-        onOpenActions.push_back(Bind(this, &CTransportPassMenu::GoToFirstAd));
-    }
+    WhenOpen(Bind(this, [this] { GetTabContent<CTransportPassRewardsContent>(RewardsTab)->ShowGoToOnFirstAd(); }));
 }
 
 void CTransportPassMenu::OpenBuyMenu() {

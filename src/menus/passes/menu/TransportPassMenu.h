@@ -4,8 +4,6 @@
 #include "services/analytics/AnalyticsEnums.h"
 #include "ui/widgets/tabs/TabMenuBase.h"
 
-#include <deque>
-
 namespace tramvik {
 
 class CMenuManagerGlobal;
@@ -60,8 +58,6 @@ private:
     Ref<CTransportPassMenuTopBar> topBar;
     Ref<CPlayerDataManagerFacade> playerDataManagerFacade;
     Ref<CMenuManagerGlobal> menuManagerGlobal;
-    /// One runs at each opening.
-    std::deque<Action<>> onOpenActions;
     bool refreshInProgress = false;
     bool isAdRunning = false;
     bool forcePopUpPremium = false;
