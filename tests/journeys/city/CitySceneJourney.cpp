@@ -200,18 +200,27 @@ TEST(CityScene, WasteComesAFewAtATimeWithAPauseBetween) {
 }
 
 TEST(CityScene, AllTheWasteOfANewContinentHasAPlaceInItsFirstRegion) {
-    Journey game(ELikeABossPreset::PlayerLevel100);
-    for (int visit = 0; visit < 6; ++visit) {
-        PassTime(game, 45);
-        game.Enter(EGameMode::City);
-        game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(ERegion::Region4));
+    struct Case {
+        ELikeABossPreset preset;
+        ERegion region;
+        EContinent continent;
+    };
+    for (const auto& [preset, region, continent] :
+         {Case{ELikeABossPreset::PlayerLevel100, ERegion::Region4, EContinent::Continent2_Europe},
+          Case{ELikeABossPreset::PlayerLevel400, ERegion::Region7, EContinent::Continent3_Asia}}) {
+        Journey game(preset);
+        for (int visit = 0; visit < 6; ++visit) {
+            PassTime(game, 45);
+            game.Enter(EGameMode::City);
+            game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(region));
+        }
+        const CWasteSpawnerControllerMain& waste = game.Get<CWasteSpawnerControllerMain>();
+        const int assigned =
+            waste.GetObjects(EGameMode::World, continent, true) + waste.GetObjects(EGameMode::World, continent, false);
+        EXPECT_GE(assigned, 6);
+        EXPECT_EQ(CountOf(waste.GetActiveObjects(EGameMode::World)), assigned);
+        game.Shot(Format("world-waste-{0}", region));
     }
-    const CWasteSpawnerControllerMain& waste = game.Get<CWasteSpawnerControllerMain>();
-    const int assigned = waste.GetObjects(EGameMode::World, EContinent::Continent2_Europe, true) +
-                         waste.GetObjects(EGameMode::World, EContinent::Continent2_Europe, false);
-    EXPECT_GE(assigned, 6);
-    EXPECT_EQ(CountOf(waste.GetActiveObjects(EGameMode::World)), assigned);
-    game.Shot("world-waste");
 }
 
 TEST(CityScene, TheCityHallStillListensAfterATripToTheWorld) {

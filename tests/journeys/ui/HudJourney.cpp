@@ -64,12 +64,13 @@ TEST(Hud, GrowsMoreSlowlyThanALargeWindow) {
 TEST(Hud, AGainedBuildingFliesIntoTheTileThatIsThere) {
     Journey game(ELikeABossPreset::PlayerLevel50);
     const auto place = [&](const char* tile) { return RectOf(game.Find(tile)).ScreenRect(); };
-    for (const Int2& size : {Int2{1280, 720}, Int2{1920, 1080}}) {
+    for (const Int2& size : {Int2{1280, 720}, Int2{1920, 1080}, Int2{2560, 1080}}) {
         game.Resize(size);
         game.Wait(1);
         game.Managers().City->OnBuildingAddedToStash.Invoke(ECityBuildingId::ClassicTownhouse,
                                                             &RectOf(game.Find("StoryHud")));
         game.WaitFor("BuildingsPopUp/Tile");
+        game.Wait(0.3f);
         game.Shot(Format("hud-gained-building-{0}", size.x));
         EXPECT_NEAR(place("BuildingsPopUp/Tile").x, place("BuildHud").x, 1);
         EXPECT_NEAR(place("BuildingsPopUp/Tile").width, place("BuildHud").width, 1);
