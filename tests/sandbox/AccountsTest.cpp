@@ -429,6 +429,21 @@ TEST_F(WrongClock, KeepsWhatWasPaidForTheNextSeasonUntilThatComes) {
     EXPECT_FALSE(rig.client.Connect().TransportPass.Data->PremiumEnabled);
 }
 
+TEST_F(WrongClock, GoesOnWithTheNegotiationThatWasPaidForOnceItsOwnIsOver) {
+    const std::int64_t now = rig.client.Now();
+    const std::int64_t end = rig.State().StandaloneMiniGames.AfterEndTime;
+    const auto passAt = [&](std::int64_t time) {
+        rig.server.Clock().Set(time);
+        return *rig.client.Connect().StandaloneMiniGames.PassData;
+    };
+    const int next = passAt(end + 6 * Day).SeasonId;
+    rig.server.Arrange([](SPlayer& player) { player.state.StandaloneMiniGames.PassData->PremiumEnabled = true; });
+    EXPECT_NE(passAt(now).SeasonId, next);
+    const CTransportPassDataDto pass = passAt(end);
+    EXPECT_EQ(pass.SeasonId, next);
+    EXPECT_TRUE(pass.PremiumEnabled);
+}
+
 TEST(SandboxAccounts, ANewDayIsCountedInTheTimeZoneOfItsFirstConnect) {
     SandboxRig rig;
     const auto connectFrom = [&rig](int hours) {

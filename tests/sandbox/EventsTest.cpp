@@ -295,6 +295,24 @@ TEST(SandboxEvents, TheLuckyWheelCanStopAtAllThatItShows) {
     }
 }
 
+TEST(SandboxEvents, AChallengeThatWasMetPaysOnceWhenItsEventIsOver) {
+    const TemporaryFolder folder;
+    sandbox::CSandbox server({.dataFolder = folder.Path(), .develop = true, .event = ELiveEvent::BigRigs});
+    WireClient client(server);
+    const CTransportUserInfoDto state = client.Connect(ELikeABossPreset::PlayerLevel50);
+    server.Arrange([](sandbox::SPlayer& player) {
+        auto& challenges = player.state.Challenges.ActiveChallenges;
+        CChallengeDto& met = *std::ranges::find(challenges, EChallengeType::Event, &CChallengeDto::Type);
+        met.ProgressPoints = met.TargetProgressPoints;
+        met.Rewards = {{ECurrency::EventToken, 7}};
+    });
+    client.Wait(static_cast<int>(state.LiveEvents.EventLockTime - client.Now()) + 60);
+    for (int connect = 0; connect < 2; ++connect) {
+        const std::vector<SCurrency> held = client.Connect().Currencies;
+        EXPECT_EQ(std::ranges::count(held, SCurrency{ECurrency::EventToken, 7}), 1);
+    }
+}
+
 TEST(SandboxEvents, AVideoPaysForOneDiscardAndThenCoolsDown) {
     const TemporaryFolder folder;
     sandbox::CSandbox server({.dataFolder = folder.Path(), .develop = true, .event = ELiveEvent::RescueSquad});

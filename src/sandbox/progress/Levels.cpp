@@ -97,6 +97,7 @@ void WelcomeToRegion(CTurn& turn) {
         QueueDynamic(turn, {.reward = ERewardId::VehicleBox,
                             .source = ESpendCurrencySource::LevelUp,
                             .product = EProductId::NullProductToSpin});
+        AnnounceQueue(turn);
     }
 }
 

@@ -36,7 +36,7 @@ void GrantClaimed(CTurn& turn, const SGrant& grant);
 /// Puts a crate or a bundle into the queue. It is drawn when it reaches the head, and granted when it has been seen.
 void Queue(CTurn& turn, const SGrant& grant);
 /// Queues a crate that is drawn when the player opens it, in a region that they choose then. The client hears of it
-/// with the next purchase, or when it loads.
+/// with the next purchase, when it loads, or by `AnnounceQueue`.
 void QueueDynamic(CTurn& turn, const SGrant& grant);
 /// Queues several rewards that come at once. Crates wait one by one, and the rest makes one reward.
 void QueueTogether(CTurn& turn, std::span<const SGrant> grants);

@@ -605,7 +605,7 @@ TEST(LiveEventMenu, OnceItIsOverItsChallengesLeadToWhatCanBeCollected) {
     Rearrange(game, [](sandbox::SPlayer& player) {
         CMiningMiniGameDto& mining = player.state.LiveEvents.MiningMiniGame.Ensure();
         for (int tier = 1; tier <= 12; ++tier) {
-            mining.RewardTiers.push_back({.Tier = tier, .IsCompleted = true, .IsClaimed = tier < 12});
+            mining.RewardTiers.push_back({.Tier = tier, .IsCompleted = true, .IsClaimed = tier != 2});
         }
         mining.CurrentTier = 13;
     });
@@ -613,9 +613,11 @@ TEST(LiveEventMenu, OnceItIsOverItsChallengesLeadToWhatCanBeCollected) {
     game.Tap("LiveEvent/Tabs/Challenges");
     SleepUntil(game, EventOf(game).EventLockTime());
     game.Tap("LiveEvent/MiniGameRewards");
-    game.Wait(2);
+    // Long enough for a run along the whole track.
+    game.Wait(6);
     game.Shot("live-event-collect");
     EXPECT_TRUE(game.CanTap("MiniGameRewards/Claim"));
+    EXPECT_GT(std::stoi(game.Text("NextVehicle/Tier")), 12) << "The others have been claimed";
 }
 
 TEST(LiveEventMenu, TheListOfRewardsOffersTheClaimOnceTheLeaderboardEnds) {

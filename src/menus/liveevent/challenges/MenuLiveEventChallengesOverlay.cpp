@@ -80,7 +80,7 @@ void CMenuLiveEventChallengesOverlay::OpenMiniGameSafeRewards() {
     // After the event, what can be collected matters, and not what there was to win.
     if (facade->LiveEvents->IsLocked()) {
         menuManager->OpenLiveEventMiniGameRewardsMenu();
-        track->ScrollToLastUnlockReward();
+        track->ScrollToReadyReward();
         return;
     }
     track->PrepareParade(CMenuMiniGameRewards::EParade::FromChallenges);

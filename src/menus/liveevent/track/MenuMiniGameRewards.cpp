@@ -81,6 +81,10 @@ void CMenuMiniGameRewards::ScrollToLastUnlockReward() {
     rewards->ScrollToLastUnlockReward();
 }
 
+void CMenuMiniGameRewards::ScrollToReadyReward() {
+    rewards->ScrollToReadyReward();
+}
+
 void CMenuMiniGameRewards::ResetContentPosition() {
     rewards->ResetContentPosition();
 }

@@ -228,6 +228,15 @@ void CMiniGameRewardsWrapper::ScrollToLastUnlockReward() {
     TryScrollToRewardTier(last == cards.rend() ? currentTier : (*last)->Tier);
 }
 
+void CMiniGameRewardsWrapper::ScrollToReadyReward() {
+    const auto ready = std::ranges::find_if(rewardsPool->Data, &CMiniGameRewardCardData::CanBeClaimed);
+    if (ready == rewardsPool->Data.end()) {
+        ScrollToLastUnlockReward();
+    } else {
+        TryScrollToRewardTier((*ready)->Tier);
+    }
+}
+
 void CMiniGameRewardsWrapper::TryScrollToLastUnlockReward() {
     if (!CanUseAutoScroll() || facade->Progress->IsLiveEventTutorialInProgress()) {
         return;
