@@ -53,7 +53,7 @@ void CStandaloneMiniGameMenuButton::Init() {
     mainMenu->MenuManagerGlobal->OnMenuCloseStartCallback.AddListener(
         Bind(this, &CStandaloneMiniGameMenuButton::OnMenuCloseStart));
     if (auto* negotiation = miniGamesManager->DeliveryNegotiation()) {
-        negotiation->PatienceManager.OnNewGenerated += Bind(this, &CStandaloneMiniGameMenuButton::RefreshStatus);
+        negotiation->PatienceManager.OnNewGenerated += Bind(this, &CStandaloneMiniGameMenuButton::Repaint);
     }
     Repaint();
 }
@@ -86,9 +86,11 @@ void CStandaloneMiniGameMenuButton::Repaint() {
     // Where the clock is behind, a season that has left may still have to end.
     const bool isShown = miniGamesManager->IsMiniGameActive() && miniGamesManager->PassAfterDayTime();
     Object().SetActive(isShown);
-    marker.Set(*mainMenu->MarkerManager,
-               Bind(this, [this, isShown] { return isShown ? miniGamesManager->Pass.RewardsReady() : 0; }),
-               EUiMarkerType::Critical, EUiMarkerTextType::Number);
+    const auto rewards = [this, isShown] {
+        return isShown ? miniGamesManager->Pass.RewardsReady() + (miniGamesManager->Leaderboard.HasReward() ? 1 : 0)
+                       : 0;
+    };
+    marker.Set(*mainMenu->MarkerManager, Bind(this, rewards), EUiMarkerType::Critical, EUiMarkerTextType::Number);
     if (isShown) {
         RefreshStatus();
     }

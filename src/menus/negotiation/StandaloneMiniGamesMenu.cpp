@@ -105,7 +105,10 @@ void CStandaloneMiniGamesMenu::MenuOpenStart() {
     ClosesAt(MiniGamesManager().AfterEndTime());
     currencyDisplay->OnUnhidden();
     Follow(true, Bind(this, &CStandaloneMiniGamesMenu::RefreshPass), Pass().OnChange);
+    Follow(true, Bind(this, &CStandaloneMiniGamesMenu::RefreshLeaderboardMarker),
+           MiniGamesManager().Leaderboard.OnLeaderboardUpdate());
     RefreshPass();
+    RefreshLeaderboardMarker();
     RepaintCountdown();
 }
 
@@ -120,7 +123,10 @@ void CStandaloneMiniGamesMenu::MenuCloseStart() {
     countdown->SetEnabled(false);
     currencyDisplay->OnHidden();
     passMarker.Recycle();
+    leaderboardMarker.Recycle();
     Follow(false, Bind(this, &CStandaloneMiniGamesMenu::RefreshPass), Pass().OnChange);
+    Follow(false, Bind(this, &CStandaloneMiniGamesMenu::RefreshLeaderboardMarker),
+           MiniGamesManager().Leaderboard.OnLeaderboardUpdate());
     CTabMenuBase::MenuCloseStart();
 }
 
@@ -144,6 +150,11 @@ void CStandaloneMiniGamesMenu::RefreshPass() {
     getPassPremiumButton->SetActive(!Pass().IsPremiumEnabled());
 }
 
+void CStandaloneMiniGamesMenu::RefreshLeaderboardMarker() {
+    leaderboardMarker.Set(*mainMenu->MarkerManager, MiniGamesManager().Leaderboard.HasReward() ? 1 : 0,
+                          EUiMarkerType::Critical, EUiMarkerTextType::ExclamationMark);
+}
+
 void CStandaloneMiniGamesMenu::RepaintCountdown() {
     const bool isRunning = MiniGamesManager().HasTimeLeft();
     countdown->SetEnabled(isRunning);
@@ -157,6 +168,7 @@ void CStandaloneMiniGamesMenu::RepaintCountdown() {
 void CStandaloneMiniGamesMenu::OnMiniGameFinished() {
     OnGameFinished.Invoke();
     RepaintCountdown();
+    RefreshLeaderboardMarker();
 }
 
 void CStandaloneMiniGamesMenu::SetForcePopUpPremium(bool state) {

@@ -66,6 +66,7 @@ private:
     CPlayerDataStandaloneMiniGamesManager& MiniGamesManager() const;
     CPlayerDataStandaloneMiniGamePassManager& Pass() const;
     void RefreshPass();
+    void RefreshLeaderboardMarker();
     void RepaintCountdown();
     void OnMiniGameFinished();
     void TryPopUpBuy();
@@ -76,6 +77,7 @@ private:
     Ref<CStandaloneMiniGamePointsDisplay> currencyDisplay;
     Ref<GameObject> getPassPremiumButton;
     CUiMarkerWrapper passMarker;
+    CUiMarkerWrapper leaderboardMarker;
 
     Ref<CMainMenu> mainMenu;
     Ref<CPlayerDataManagerFacade> playerDataManagerFacade;

@@ -81,6 +81,10 @@ bool CPlayerDataStandaloneMiniGameLeaderboardManager::LeaderboardEnded() const {
     return CBaseGameShortcut::EpochTime() >= GetEndTime();
 }
 
+bool CPlayerDataStandaloneMiniGameLeaderboardManager::HasReward() const {
+    return LeaderboardEnded() && !IsLeaderboardRewardClaimed() && !LeaderboardPlayers().empty();
+}
+
 void CPlayerDataStandaloneMiniGameLeaderboardManager::OnTokensChanged() {
     const auto me = GetPlayer(facade->Profile->PublicUid());
     if (me && !LeaderboardEnded()) {

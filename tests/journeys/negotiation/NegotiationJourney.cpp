@@ -497,7 +497,9 @@ TEST(Negotiation, BothLeaderboardsPayWhenTheFirstIsClaimedAfterTheSeason) {
         CloseDeals(game);
         PassTime(game, pause);
     }
+    EXPECT_EQ(game.Text("MiniGameHud/Marker/Count"), "2") << "The pass's first reward waits too";
     game.Tap("MiniGameHud");
+    EXPECT_TRUE(game.Sees("Tabs/Leaderboard/Marker"));
     game.Tap("StandaloneMiniGame/Tabs/Leaderboard");
     for (int board = 1; board <= 2; ++board) {
         SCOPED_TRACE(board);
@@ -506,6 +508,8 @@ TEST(Negotiation, BothLeaderboardsPayWhenTheFirstIsClaimedAfterTheSeason) {
         EXPECT_EQ(OpenAllThatWaits(game), 1);
         EXPECT_GT(game.Balance(ECurrency::SoftCurrency), coins);
     }
+    game.WaitFor("Tabs/Leaderboard");
+    EXPECT_FALSE(game.Sees("Tabs/Leaderboard/Marker"));
     ReconnectAndCompare(game);
 }
 
