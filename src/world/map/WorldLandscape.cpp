@@ -146,20 +146,18 @@ private:
         if (driest > 0) {
             const Vec3 first = corners[0]->position;
             const Vec3 normal = glm::normalize(glm::cross(corners[1]->position - first, corners[2]->position - first));
-            const float bareness =
-                first.y > 0 ? Share(normal.y, corners[0]->steepest, corners[0]->steepest - 0.04f) : 0;
             // Facets that differ a little keep level ground from looking like a sheet.
             const float facet =
                 0.985f + 0.03f * WorldTerrain::Scatter(static_cast<int>(indices.size()), static_cast<int>(west));
-            // Beaches blend into the grass, also where they rise, but a slope's facets are each of one colour.
+            // Beaches blend into the grass, also where they rise steeply, but a slope's facets are each of one colour.
             const bool isSlope =
                 first.y > 0 && std::ranges::none_of(corners, [](const SCorner* corner) { return corner->isSandy; });
-            const Color slope =
+            const Color land =
                 Color::Lerp(Color::Lerp(corners[0]->land, corners[1]->land, 0.5f), corners[2]->land, 0.34f);
+            const float bareness = Share(normal.y, corners[0]->steepest, corners[0]->steepest - 0.04f);
+            const Color slope = Color::Lerp(land, corners[0]->rock, bareness);
             for (const SCorner* corner : corners) {
-                const Color land = isSlope ? slope : corner->land;
-                const Color rock = isSlope ? corners[0]->rock : corner->rock;
-                AddVertex(corner->position, normal, Color::Lerp(land, rock, bareness).Shaded(facet));
+                AddVertex(corner->position, normal, (isSlope ? slope : corner->land).Shaded(facet));
             }
         }
     }
