@@ -11,10 +11,10 @@ namespace tramvik {
 namespace {
 
 kit::Node AddPointer(kit::Node parent, const char* name, Vec2 side, Symbol arrow) {
-    // Under the buttons of the high cards and over those of the low ones.
-    constexpr float Height = -100;
     const auto button = parent.Row(name, theme::GapSmall).Hug().Pad(theme::Gap, theme::GapSmall).Align(anchor::Center);
-    button.At(side, {side.x < 0.5f ? theme::Gap : -theme::Gap, Height}).Paint(theme::Navigate, theme::Round).Tappable();
+    // Under the low cards there is just room enough.
+    button.At(side, {side.x < 0.5f ? theme::Gap : -theme::Gap, theme::GapSmall});
+    button.Paint(theme::Navigate, theme::Round).Tappable();
     if (arrow == Symbol::Left) {
         button.Icon("Arrow", theme::IconSmall, arrow);
     }
@@ -25,12 +25,12 @@ kit::Node AddPointer(kit::Node parent, const char* name, Vec2 side, Symbol arrow
 
 CMiniGameRewardsNavigation& CMiniGameRewardsNavigation::Build(GameObject& root) {
     auto& navigation = root.Add<CMiniGameRewardsNavigation>();
-    const auto current = AddPointer(root, "BackToCurrent", anchor::Left, Symbol::Left);
+    const auto current = AddPointer(root, "BackToCurrent", anchor::BottomLeft, Symbol::Left);
     navigation.currentTierText = current.Label("Tier", theme::OnColor(theme::Heading));
     navigation.currentRewardButton = OnTap(current, Bind(&navigation, &CMiniGameRewardsNavigation::GoToCurrentTier));
 
-    const auto next = AddPointer(root, "NextVehicle", anchor::Right, Symbol::Right);
-    navigation.nextSpecialIcon = next.Icon("Vehicle", theme::IconLarge);
+    const auto next = AddPointer(root, "NextVehicle", anchor::BottomRight, Symbol::Right);
+    navigation.nextSpecialIcon = next.Icon("Vehicle", theme::IconMedium);
     navigation.nextSpecialTierText = next.Label("Tier", theme::OnColor(theme::Heading));
     next.Icon("Arrow", theme::IconSmall, Symbol::Right);
     navigation.nextSpecialRewardButton =
