@@ -9,7 +9,6 @@
 #include "platform/os/Device.h"
 #include "platform/os/ThreadTime.h"
 #include "platform/render/Display.h"
-#include "platform/render/Graphics.h"
 #include "platform/render/gl/Context.h"
 #include "platform/scene/FrameLoop.h"
 #include "protocol/ids/LikeABossPreset.h"
@@ -80,10 +79,7 @@ Figures MeasureIdling(ELikeABossPreset preset, void (*prepare)(Journey&)) {
     const int frames = PlayOn(MeasuredSeconds);
     const double work = ProcessMilliseconds() - workBefore;
     const double passed = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
-    return {{"cores", work / passed},
-            {"frames_a_s", frames * 1000 / passed},
-            {"frame_ms", MeasureFrames()},
-            {"triangles", graphics::Stats().triangles}};
+    return {{"cores", work / passed}, {"frames_a_s", frames * 1000 / passed}, {"frame_ms", MeasureFrames()}};
 }
 
 void StayInCity(Journey&) {}

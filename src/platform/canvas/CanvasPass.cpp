@@ -93,7 +93,8 @@ void CanvasPass::DrawThroughLayer(Camera* camera) {
         return;
     }
     ScreenLayer& layer = LayerOf(camera);
-    if (!isPictureHeld || !layer.isComplete || !layer.picture.IsPreparedFor(graphics::TargetSize())) {
+    const bool canWait = isPictureHeld || graphics::IsFrameSpared();
+    if (!canWait || !layer.isComplete || !layer.picture.IsPreparedFor(graphics::TargetSize())) {
         Gather(camera);
         layer.isComplete = !DrawMoving();
         Refresh(layer);

@@ -40,6 +40,8 @@ void Begin(Mode mode, FrameGovernor::Limits limits);
 Outcome End();
 /// Before a camera draws what it sees.
 void BeginScene(int visibleRenderers);
+/// Has a camera show its last picture once more.
+void Spare(const RenderTexture& picture);
 /// Whether the last frame looked like the one before it, so that the next may well do so too.
 bool IsStill();
 /// Outside a frame there are none.

@@ -39,6 +39,8 @@ struct GraphicsState {
     bool isStill = false;
     /// True until something covers what the last frame left on the screen.
     bool screenIsStale = false;
+    bool isScreenChanged = false;
+    bool isSpared = false;
     ScreenSheets sheets;
     bool isDrawingSheets = false;
     ScreenSheet lastNoted;
@@ -81,6 +83,7 @@ gl::Surface& CurrentSurface(Coverage coverage) {
         return gl::TextureObject::SurfaceToChange(target);
     }
 
+    graphicsState.isScreenChanged = true;
     gl::Surface& screen = gl::TextureObject::SurfaceToChange(target);
     if (graphicsState.isDrawingSheets) {
         return screen;
@@ -253,6 +256,10 @@ bool graphics::IsScreenAtRest() {
     return !graphicsState.target && !graphicsState.sheets.IsEmpty();
 }
 
+bool graphics::IsFrameSpared() {
+    return graphicsState.isSpared;
+}
+
 void graphics::WarmUp(const Material& material) {
     if (gl::HasContext()) {
         graphicsState.warmUps.push_back(material);
@@ -269,6 +276,8 @@ void frame::Begin(Mode mode, FrameGovernor::Limits limits) {
     graphicsState.drawn = {};
     graphicsState.stats = {};
     graphicsState.screenIsStale = graphics::IsDrawing();
+    graphicsState.isScreenChanged = false;
+    graphicsState.isSpared = false;
     gl::Handle::CollectGarbage();
 }
 
@@ -283,7 +292,7 @@ frame::Outcome frame::End() {
                             graphicsState.stats.drawCalls > 0;
     graphicsState.limits = {};
     if (std::exchange(graphicsState.mode, Mode::Draw) != Mode::Compare) {
-        return Outcome::Drawn;
+        return graphicsState.isScreenChanged ? Outcome::Drawn : Outcome::Repeated;
     }
     graphicsState.sheets.Forget();
     return graphicsState.isStill ? Outcome::Repeated : Outcome::Withheld;
@@ -294,6 +303,12 @@ void frame::BeginScene(int visibleRenderers) {
     if (visibleRenderers > 0 && graphicsState.mode == Mode::Compare && graphicsState.stats.drawCalls == 0) {
         graphicsState.mode = Mode::Draw;
     }
+}
+
+void frame::Spare(const RenderTexture& picture) {
+    graphicsState.isSpared = true;
+    BeginScene(1);
+    NoteChanges(picture, picture.Revision(), {});
 }
 
 bool frame::IsStill() {

@@ -89,6 +89,9 @@ void LayOverScreen(ScreenSheet sheet);
 /// Whether the target is the screen over a scene at rest. To draw anything else on it has all of it put together.
 bool IsScreenAtRest();
 
+/// Whether a camera that is sparing shows its last picture once more, so that what lies over it can wait as well.
+bool IsFrameSpared();
+
 /// Compiles a material ahead of its first use, which would else stall a frame. That happens with the next scene that a
 /// camera draws, since the variant depends on its light, fog and target.
 void WarmUp(const Material& material);

@@ -66,7 +66,7 @@ void FillTarget(const Camera& camera, const RenderTexturePtr& picture, bool filt
 void SceneDrawer::Draw(Camera& camera) {
     if (camera.isSparing && graphics::IsDrawing() && gl::IsSoftwareRenderer() &&
         keptView.Lasts(camera, ChooseScratch(camera, {}).size)) {
-        return ShowLastFrame(*camera.targetTexture);
+        return frame::Spare(*camera.targetTexture);
     }
     visible.Clear();
     casters.clear();
@@ -99,11 +99,6 @@ void SceneDrawer::Draw(Camera& camera) {
     }
     graphics::SetTarget(camera.targetTexture);
     DrawContent(camera);
-}
-
-void SceneDrawer::ShowLastFrame(const RenderTexture& picture) {
-    frame::BeginScene(std::max(visible.Count(), 1));
-    frame::NoteChanges(picture, picture.Revision(), {});
 }
 
 void SceneDrawer::Collect(const Camera& camera, const Light* shadowSun) {

@@ -25,7 +25,6 @@ private:
 
     static Scratch ChooseScratch(const Camera& camera, FrameGovernor::Limits limits);
 
-    void ShowLastFrame(const RenderTexture& picture);
     /// With what throws a shadow, if a sun is given.
     void Collect(const Camera& camera, const Light* shadowSun);
     void PrepareLight(const Camera& camera, const Light* sun);
