@@ -11,6 +11,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/QuickOfferTrigger.h"
 #include "protocol/ids/TutorialStateMining.h"
 #include "support/app/Steps.h"
 #include "ui/hud/tray/DynamicPopUpOfferTrayIcon.h"
@@ -128,6 +129,18 @@ TEST(PopUpOffers, ANewOneWaitsToo) {
     EXPECT_EQ(CloseOffers(game), 0);
     EXPECT_FALSE(IconOf(game, "Second").empty());
     PassTime(game, 3600);
+    EXPECT_EQ(CloseOffers(game), 1);
+}
+
+TEST(PopUpOffers, OneThatAnswersThePlayerDoesNotWait) {
+    JourneyOptions options = ShopWith([](sandbox::SPlayer& player) {
+        PopUp(player, "First", PopUpKind::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForCash}});
+    });
+    options.popups = true;
+    Journey game(options);
+    EXPECT_EQ(CloseOffers(game), 1);
+    game.Managers().Store->RequestQuickOffer(EQuickOfferTrigger::CantCompleteContractByLegendary, "");
+    game.Settle();
     EXPECT_EQ(CloseOffers(game), 1);
 }
 
