@@ -51,16 +51,7 @@ JourneyOptions WithBonuses(EWeekendEventId event, std::vector<EWeekendEventBonus
             }};
 }
 
-} // namespace
-
-TEST(WeekendMenu, AWeekendIsAnnouncedStartsScoresLocksAndPaysOnce) {
-    Journey game({.preset = ELikeABossPreset::PlayerLevel50,
-                  .date = {2026, 3, 6, 12},
-                  .popups = true,
-                  .arrange = [](sandbox::SPlayer& player) {
-                      KeepOneContract(player, EContractType::Casual).RemainingMaterialAmount = 0;
-                  }});
-    CloseOffers(game);
+void ReadTheAnnouncement(Journey& game) {
     game.Shot("weekend-announced-hud");
     EXPECT_TRUE(game.Sees("WeekendHud/Clock"));
     EXPECT_EQ(game.Text("WeekendHud/Time").find('\n'), std::string::npos);
@@ -70,10 +61,10 @@ TEST(WeekendMenu, AWeekendIsAnnouncedStartsScoresLocksAndPaysOnce) {
     EXPECT_TRUE(game.Sees(Tr("WeekendMiniEventMenu.NotStarted")));
     game.Tap("Weekend/Tabs/Leaderboard");
     game.WaitFor(Tr("Menu.LiveEvent.Leaderboard.Locked"));
+}
 
-    SleepUntil(game, *Weekend(game).EventStartTime());
-    RestartFromDialog(game);
-    CloseOffers(game);
+/// From the menu that has popped up, by the contract to which it leads.
+void EarnPoints(Journey& game) {
     game.WaitFor("Weekend/Tabs");
     game.Wait(1);
     game.Shot("weekend-bonuses");
@@ -91,7 +82,9 @@ TEST(WeekendMenu, AWeekendIsAnnouncedStartsScoresLocksAndPaysOnce) {
     EXPECT_GT(Weekend(game).GetMyPoints(), 0);
     game.Wait(3);
     game.Shot("weekend-hud");
+}
 
+void LookUpARival(Journey& game) {
     game.Tap("WeekendHud");
     game.Wait(1);
     game.Shot("weekend-leaderboard");
@@ -104,11 +97,10 @@ TEST(WeekendMenu, AWeekendIsAnnouncedStartsScoresLocksAndPaysOnce) {
     game.WaitFor("PlayerDetail/Close");
     game.Shot("weekend-rival");
     game.Tap("PlayerDetail/Close");
-
     game.Tap("Weekend/Close");
-    SleepUntil(game, *Weekend(game).EventLockTime());
-    RestartFromDialog(game);
-    CloseOffers(game);
+}
+
+void ClaimTheReward(Journey& game) {
     game.Shot("weekend-ended-hud");
     const int coins = game.Balance(ECurrency::SoftCurrency);
     game.Tap("WeekendHud");
@@ -117,8 +109,32 @@ TEST(WeekendMenu, AWeekendIsAnnouncedStartsScoresLocksAndPaysOnce) {
     game.Shot("weekend-claim");
     game.Tap("WeekendLeaderboardRewards/Claim");
     game.Settle();
+    EXPECT_GT(game.Balance(ECurrency::SoftCurrency), coins);
+}
+
+} // namespace
+
+TEST(WeekendMenu, AWeekendIsAnnouncedStartsScoresLocksAndPaysOnce) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50,
+                  .date = {2026, 3, 6, 12},
+                  .popups = true,
+                  .arrange = [](sandbox::SPlayer& player) {
+                      KeepOneContract(player, EContractType::Casual).RemainingMaterialAmount = 0;
+                  }});
+    CloseOffers(game);
+    ReadTheAnnouncement(game);
+
+    SleepUntil(game, *Weekend(game).EventStartTime());
+    RestartFromDialog(game);
+    CloseOffers(game);
+    EarnPoints(game);
+    LookUpARival(game);
+
+    SleepUntil(game, *Weekend(game).EventLockTime());
+    RestartFromDialog(game);
+    CloseOffers(game);
+    ClaimTheReward(game);
     const int paid = game.Balance(ECurrency::SoftCurrency);
-    EXPECT_GT(paid, coins);
 
     game.Restart();
     CloseOffers(game);
