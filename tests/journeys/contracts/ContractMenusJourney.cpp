@@ -239,23 +239,35 @@ TEST(ContractMenus, APlaceholderKeepsItsPlaceAndIsNotPointedAt) {
     game.Shot("contracts-pointed-at");
 }
 
-TEST(ContractMenus, TheDailyContractOfTheLeaguesPassLeavesNoPlaceholderUntilTheNextDay) {
-    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
-                      CTransportPassDataDto& pass = *player.state.League->LeaguePass->PassData;
-                      pass.PremiumEnabled = pass.PremiumWithBonusEnabled = true;
-                      std::ranges::find(player.state.Contracts.Contracts, EContractTag::LeaguePremium,
-                                        &CContractItemDto::Tag)
-                          ->RemainingMaterialAmount = 0;
-                  }});
-    game.Tap("ContractsHud");
-    game.Tap("LeagueTab");
-    game.Wait(1);
-    game.Tap("ContractCard#1/MainAction");
-    game.Settle();
-    game.Wait(2);
-    game.Shot("contracts-league-daily-done");
-    EXPECT_FALSE(game.Sees("Contracts/Waiting"));
-    ReconnectAndCompare(game);
+TEST(ContractMenus, TheDailyContractOfTheLeaguesPassLeavesAPlaceholderOnlyIfAnotherComesToday) {
+    for (const bool isFinished : {true, false}) {
+        Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [&](sandbox::SPlayer& player) {
+                          CTransportPassDataDto& pass = *player.state.League->LeaguePass->PassData;
+                          pass.PremiumEnabled = pass.PremiumWithBonusEnabled = true;
+                          CContractItemDto& contract = *std::ranges::find(
+                              player.state.Contracts.Contracts, EContractTag::LeaguePremium, &CContractItemDto::Tag);
+                          contract.RemainingMaterialAmount = isFinished ? 0 : contract.InitialMaterialAmount;
+                      }});
+        game.Tap("ContractsHud");
+        game.Tap("LeagueTab");
+        game.Wait(1);
+        if (isFinished) {
+            game.Tap("ContractCard#1/MainAction");
+            game.Settle();
+            game.Wait(2);
+        } else {
+            for (const auto& contract : game.Managers().Contracts->GetContractsByType(EContractType::League)) {
+                if (contract->LeaguePremium.IsLeaguePremium()) {
+                    game.Managers().Contracts->RequestContractSkip(contract->Id(), false, false);
+                    break;
+                }
+            }
+        }
+        // Before the next frame brings the answer.
+        EXPECT_EQ(game.Sees("Contracts/Waiting"), !isFinished);
+        game.Shot(Format("contracts-league-daily-{0}", isFinished ? "done" : "discarded"));
+        ReconnectAndCompare(game);
+    }
 }
 
 TEST(ContractMenus, TheLeaguesHiddenContractTakesNoPlaceInOtherTabs) {

@@ -582,6 +582,8 @@ TEST(Dispatch, AVehicleOnOfferCountsToTheEndOfItsOffer) {
     for (const auto& set : game.Managers().Store->DynamicOffers()) {
         for (const auto& offer : set->Offers) {
             if (!offer->Vehicles.empty()) {
+                // Not at midnight, when most offers end.
+                offer->ExpirationTime -= Hour;
                 game.Get<CMenuManagerGlobal>().OpenFollowVehicle(offer->Vehicles.front());
                 game.Wait(2);
                 game.Shot("follow-offer");
