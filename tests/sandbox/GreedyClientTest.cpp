@@ -114,66 +114,93 @@ TEST(GreedyClient, IsPaidByTheCityHallOnceInFourHours) {
     EXPECT_TRUE(claim());
 }
 
-TEST(GreedyClient, OpensOnlyTheBoxesThatItsToolsReach) {
+/// The fourth safe, with a bomb and hammers among what its wooden boxes hide.
+class GreedySafecracker : public testing::Test {
+protected:
     using Cell = CSafesMiniGameCellDataDto;
-    constexpr SCurrency Hammer{ECurrency::MiniGameSafesHammer, 1};
-    constexpr SCurrency Drill{ECurrency::MiniGameSafesDrill, 1};
-    constexpr int Tier = 4;
-    SandboxRig rig(ELiveEvent::Halloween);
-    rig.client.Connect(ELikeABossPreset::PlayerLevel50);
-    int seed = 0;
-    rig.server.Arrange([&](SPlayer& player) {
-        for (CSafesMiniGameTierDto& safe : player.state.LiveEvents.SafesMiniGame->Tiers) {
-            safe.IsCompleted = safe.TierId < Tier;
-            seed = safe.TierId == Tier ? safe.Seed : seed;
-        }
-    });
-    rig.SetBalance(ECurrency::MiniGameSafesHammer, 100);
-    rig.SetBalance(ECurrency::MiniGameSafesDrill, 100);
+    static constexpr SCurrency Hammer{ECurrency::MiniGameSafesHammer, 1};
+    static constexpr SCurrency Drill{ECurrency::MiniGameSafesDrill, 1};
 
-    const auto* safes =
-        CConfigStatic::LiveEvents().GetEventMiniGameConfig<CConfigStaticLiveEventMiniGameSafes>(ELiveEvent::Halloween);
-    CMenuSafeGridGenerator grid;
-    ASSERT_TRUE(grid.Generate(safes->GetSafe(Tier), seed));
-    std::vector<Cell> wooden;
-    std::vector<Cell> reinforced;
-    for (int x = 0; x < 7; ++x) {
-        for (int y = 0; y < 4; ++y) {
-            Cell cell{.Tier = Tier, .PosX = x, .PosY = y};
-            cell.SafeBox = {EMiniGameSafeBoxType::Wooden, EMiniGameSafeBoxDurability::Destroyed};
-            for (const CKeySector& sector : grid.Sectors()) {
-                if (const SSectorBox* special = sector.GetSpecialBoxAtPosition({x, y})) {
-                    cell.SafeBox.Type = special->Type;
-                }
+    GreedySafecracker() {
+        constexpr int Tier = 4;
+        constexpr int Seed = 2;
+        rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+        rig.server.Arrange([](SPlayer& player) {
+            for (CSafesMiniGameTierDto& safe : player.state.LiveEvents.SafesMiniGame->Tiers) {
+                safe.IsCompleted = safe.TierId < Tier;
+                safe.Seed = Seed;
             }
-            (cell.SafeBox.Type == EMiniGameSafeBoxType::Wooden ? wooden : reinforced).push_back(cell);
+        });
+        rig.SetBalance(Hammer.Id, 100);
+        rig.SetBalance(Drill.Id, 100);
+
+        const auto* safes = CConfigStatic::LiveEvents().GetEventMiniGameConfig<CConfigStaticLiveEventMiniGameSafes>(
+            ELiveEvent::Halloween);
+        CMenuSafeGridGenerator grid;
+        grid.Generate(safes->GetSafe(Tier), Seed);
+        for (int x = 0; x < 7; ++x) {
+            for (int y = 0; y < 4; ++y) {
+                const SMiniGameSafeBox box{grid.BoxTypeAt({x, y}), EMiniGameSafeBoxDurability::Destroyed};
+                const CSafeTierItem hidden = grid.SpecialItemAt({x, y}).Item;
+                (box.Type == EMiniGameSafeBoxType::Wooden ? wooden : reinforced)
+                    .push_back({.Tier = Tier,
+                                .PosX = x,
+                                .PosY = y,
+                                .Item = hidden.Id,
+                                .RewardId = hidden.Reward,
+                                .SafeBox = box});
+            }
         }
     }
-    const auto discover = [&](std::vector<Cell> cells, std::vector<SCurrency> tools) {
+
+    bool IsDiscovered(std::vector<Cell> cells, std::vector<SCurrency> tools) {
         CHitDiscoverSafesMiniGameCellRequest request;
         request.Records = std::move(cells);
         request.UsedBoosters = std::move(tools);
         return IsServed(rig, request);
-    };
+    }
 
-    EXPECT_FALSE(discover({wooden[0], wooden[1]}, {Hammer}));
-    EXPECT_TRUE(discover({wooden[0], wooden[1]}, {{Hammer.Id, 2}}));
-    EXPECT_FALSE(discover({wooden[1]}, {Hammer})) << "it is open";
-    EXPECT_FALSE(discover({reinforced[0]}, {Hammer})) << "it takes two hits";
+    SandboxRig rig{ELiveEvent::Halloween};
+    /// Broken, with what lies under them.
+    std::vector<Cell> wooden;
+    std::vector<Cell> reinforced;
+};
+
+TEST_F(GreedySafecracker, OpensOnlyTheBoxesThatItsToolsReach) {
+    EXPECT_FALSE(IsDiscovered({wooden[0], wooden[1]}, {Hammer}));
+    EXPECT_TRUE(IsDiscovered({wooden[0], wooden[1]}, {{Hammer.Id, 2}}));
+    EXPECT_FALSE(IsDiscovered({wooden[1]}, {Hammer})) << "it is open";
+    EXPECT_FALSE(IsDiscovered({reinforced[0]}, {Hammer})) << "it takes two hits";
     Cell asWood = reinforced[0];
     asWood.SafeBox.Type = EMiniGameSafeBoxType::Wooden;
-    EXPECT_FALSE(discover({asWood}, {Hammer}));
+    EXPECT_FALSE(IsDiscovered({asWood}, {Hammer}));
     Cell cracked = reinforced[0];
     cracked.SafeBox.Durability = EMiniGameSafeBoxDurability::Stage01;
-    EXPECT_TRUE(discover({cracked, reinforced[0]}, {{Hammer.Id, 2}}));
-    EXPECT_FALSE(discover({reinforced[1], wooden[2], wooden[3], wooden[4], wooden[5]}, {Drill}));
-    EXPECT_TRUE(discover({reinforced[1], wooden[2], wooden[3], wooden[4]}, {Drill}));
+    cracked.Item = EMiniGameSafeItem::None;
+    cracked.RewardId = ERewardId::None;
+    EXPECT_TRUE(IsDiscovered({cracked, reinforced[0]}, {{Hammer.Id, 2}}));
+    EXPECT_FALSE(IsDiscovered({reinforced[1], wooden[2], wooden[3], wooden[4], wooden[5]}, {Drill}));
+    EXPECT_TRUE(IsDiscovered({reinforced[1], wooden[2], wooden[3], wooden[4]}, {Drill}));
 
-    Cell bomb = wooden[5];
-    bomb.Item = EMiniGameSafeItem::Bomb;
-    bomb.Part = EMiniGameSafeItemPart::Part1;
-    ASSERT_TRUE(discover({bomb}, {Hammer}));
-    EXPECT_FALSE(IsServed(rig, CHitUseSafeBombRequest({bomb, wooden.back()}))) << "it lies too far away";
+    const Cell* bomb = FindBy(wooden, &Cell::Item, EMiniGameSafeItem::Bomb);
+    ASSERT_TRUE(bomb);
+    IsDiscovered({*bomb}, {Hammer});
+    const Cell& far = bomb->PosX < 4 ? wooden.back() : wooden.front();
+    EXPECT_FALSE(IsServed(rig, CHitUseSafeBombRequest({*bomb, far}))) << "it lies too far away";
+}
+
+TEST_F(GreedySafecracker, FindsOnlyWhatTheGridHides) {
+    int hammersFound = 0;
+    for (const Cell& box : wooden) {
+        Cell asHammers = box;
+        asHammers.Item = EMiniGameSafeItem::Reward;
+        asHammers.RewardId = ERewardId::MiniGameSafesHammerBigRewarded;
+        const bool holdsHammers = box.RewardId == asHammers.RewardId;
+        EXPECT_EQ(IsDiscovered({asHammers}, {Hammer}), holdsHammers);
+        EXPECT_EQ(IsDiscovered({box}, {Hammer}), !holdsHammers);
+        hammersFound += holdsHammers;
+    }
+    EXPECT_GT(hammersFound, 0);
 }
 
 TEST(GreedyClient, DigsOnlyWhereItsToolsReach) {
@@ -190,22 +217,17 @@ TEST(GreedyClient, DigsOnlyWhereItsToolsReach) {
 
     const CConfigStaticMiningBiomesWrapper biomes;
     const std::vector<SMiningCellLayout> board = CMiningBiomeLayout::Generate(biomes.GetBiome(Biome), Biome, seed);
+    const auto hasGold = [](const SMiningCellLayout& cell) {
+        return Random(cell.ContentSeed).NextDouble() <=
+               CConfigStaticMiningGoldGeneratorValues::GetProbablyGenerateGold(16);
+    };
     const auto find = [&](EMiningCellType type) {
-        return std::ranges::find_if(board, [&](const auto& cell) { return cell.Type == type && !cell.IsDungeon; })
+        return std::ranges::find_if(
+                   board, [&](const auto& cell) { return cell.Type == type && !cell.IsDungeon && !hasGold(cell); })
             ->Position;
     };
-    // A seed without gold in the clay.
-    int noGold = 0;
-    while (Random(noGold).NextDouble() <= CConfigStaticMiningGoldGeneratorValues::GetProbablyGenerateGold(16)) {
-        ++noGold;
-    }
     const auto dig = [&](EMiningCellType type, SInt2 position, ECurrency tool, int left = 0) {
-        return Dig{.Type = type,
-                   .UsedCurrency = tool,
-                   .Position = position,
-                   .BiomeIndex = Biome,
-                   .GenerationGoldSeed = noGold,
-                   .Durability = left};
+        return Dig{.Type = type, .UsedCurrency = tool, .Position = position, .BiomeIndex = Biome, .Durability = left};
     };
     const auto isDug = [&](std::vector<Dig> digs) {
         return IsServed(rig, CHitClaimMiningSlotRequest(std::move(digs), 0, 1));
@@ -224,12 +246,20 @@ TEST(GreedyClient, DigsOnlyWhereItsToolsReach) {
 
     for (const SMiningCellLayout& far : board) {
         const SInt2 step = far.Position - clay;
-        if (far.Type == EMiningCellType::Clay && !far.IsDungeon && std::abs(step.x) + std::abs(step.y) > 1) {
+        if (far.Type == EMiningCellType::Clay && !far.IsDungeon && !hasGold(far) &&
+            std::abs(step.x) + std::abs(step.y) > 1) {
             EXPECT_FALSE(isDug({dig(EMiningCellType::Clay, clay, Dynamite),
                                 dig(EMiningCellType::Clay, far.Position, ECurrency::None)}));
             break;
         }
     }
+
+    Dig lucky = dig(EMiningCellType::Clay, clay, Dynamite);
+    while (!hasGold({.ContentSeed = lucky.GenerationGoldSeed})) {
+        ++lucky.GenerationGoldSeed;
+    }
+    lucky.CountAddedGold = CConfigStaticMiningGoldGeneratorValues::GetCountGeneratedGold(16);
+    EXPECT_FALSE(isDug({lucky})) << "the luck is the mine's";
     EXPECT_TRUE(isDug({dig(EMiningCellType::Clay, clay, Dynamite)}));
 }
 

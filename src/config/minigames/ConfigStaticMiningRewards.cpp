@@ -70,6 +70,11 @@ ERewardId CConfigStaticMiningVideoRewardWeight::GetRandomReward(Random& random) 
     return DrawMiningEntry(RewardsPool, random).RewardId;
 }
 
+ERewardId CConfigStaticMiningVideoRewardWeight::RollReward(int meters, int seed) const {
+    Random roll(seed);
+    return roll.NextDouble() <= GetChance(meters) ? GetRandomReward(roll) : ERewardId::None;
+}
+
 const CConfigStaticMiningVideoRewardWeight*
 CConfigStaticMiningVideoRewardsWrapper::GetVideoReward(EMiningCellType cellType) const {
     static constexpr CConfigStaticMiningVideoRewardWeight weight{0.1, 0.1, 0.0f, MiningVideoRewards};

@@ -26,6 +26,8 @@ struct CConfigStaticMiningVideoRewardWeight {
     double GetChance(int meters) const;
     /// Takes one number from `random`.
     ERewardId GetRandomReward(Random& random) const;
+    /// `None` for a cell that offers nothing.
+    ERewardId RollReward(int meters, int seed) const;
 };
 
 class CConfigStaticMiningVideoRewardsWrapper {

@@ -93,7 +93,9 @@ std::vector<SMiningCellLayout> CMiningBiomeLayout::Generate(const CConfigStaticM
     }
 
     std::vector<SMiningCellLayout> board;
-    for (const SMiningCellLayout* slot : slots) {
+    for (SMiningCellLayout* slot : slots) {
+        slot->ContentSeed = random.Next();
+        slot->VideoSeed = random.Next();
         board.push_back(*slot);
     }
     return board;

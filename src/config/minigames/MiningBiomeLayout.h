@@ -15,6 +15,9 @@ struct SMiningCellLayout {
     SInt2 Position;
     /// A hollow of the cave.
     bool IsDungeon = false;
+    /// From which it rolls what it holds, and what it offers for a video.
+    int ContentSeed = 0;
+    int VideoSeed = 0;
 };
 
 /// What the seed of a biome puts where. Client and server must get the same, so every draw and its order counts.

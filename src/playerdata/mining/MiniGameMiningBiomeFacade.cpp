@@ -1,7 +1,6 @@
 #include "playerdata/mining/MiniGameMiningBiomeFacade.h"
 
 #include <algorithm>
-#include <limits>
 #include <ranges>
 
 #include "config/minigames/ConfigStaticLiveEventMiniGameMining.h"
@@ -69,17 +68,13 @@ CMiniGameMiningCellFacade::TryGenerateRandomReward(const CConfigStaticLiveEventM
 void CMiniGameMiningCellFacade::TryGenerateVideoReward(const CConfigStaticLiveEventMiniGameMining& config,
                                                        int totalFloor) {
     const CConfigStaticMiningVideoRewardWeight* weight = config.VideoRewardsWrapper.GetVideoReward(Type());
-    if (data.VideoReward != ERewardId::None || !weight) {
-        return;
-    }
-    Random roll;
-    if (roll.NextDouble() <= weight->GetChance(totalFloor)) {
-        data.VideoReward = weight->GetRandomReward(roll);
+    if (data.VideoReward == ERewardId::None && weight) {
+        data.VideoReward = weight->RollReward(totalFloor, data.VideoSeed);
     }
 }
 
 Random CMiniGameMiningCellFacade::NewRoll() {
-    GenerationGoldSeed = Random().Next(std::numeric_limits<int>::min(), std::numeric_limits<int>::max());
+    GenerationGoldSeed = data.ContentSeed;
     return Random(GenerationGoldSeed);
 }
 

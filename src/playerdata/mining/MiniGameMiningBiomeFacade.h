@@ -44,13 +44,14 @@ public:
     void RebuildAsBrokenCell();
     void SetVideoRewardAsClaimed() { data.IsVideoRewardClaimed = true; }
 
-    /// These draw a seed, which goes to the server so that it can repeat the roll.
+    /// They depend on the biome's seed alone, so that the server can repeat them.
     std::optional<int> TryGenerateGold(int totalFloor);
     std::optional<SMiningRandomReward> TryGenerateRandomReward(const CConfigStaticLiveEventMiniGameMining& config,
                                                                int totalFloor);
     void TryGenerateVideoReward(const CConfigStaticLiveEventMiniGameMining& config, int totalFloor);
 
     const Ref<CMiniGameMiningBiomeFacade> ParentBiome;
+    /// That of the roll, 0 until then.
     int GenerationGoldSeed = 0;
     int CountGeneratedGold = 0;
     CEvent<> OnDestroyed;

@@ -14,10 +14,7 @@ CMiniGameMiningBiomeGeneratorManager::Generate(const CConfigStaticMiningBiome& c
     const auto biome = std::make_shared<CMiniGameMiningBiomeFacade>(std::move(data), gold);
     for (const SMiningCellLayout& place :
          CMiningBiomeLayout::Generate(config, biome->Index(), biome->GenerationBiomeSeed())) {
-        CPlayerDataMiningCell cell(place.Type);
-        cell.Position = place.Position;
-        cell.IsDungeon = place.IsDungeon;
-        biome->AddGeneratedCell(cell);
+        biome->AddGeneratedCell(CPlayerDataMiningCell(place));
     }
     if (!config.HasGoldReward) {
         biome->BuildCompleted(minBiomeIndex);

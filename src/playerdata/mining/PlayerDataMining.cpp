@@ -7,8 +7,10 @@
 
 namespace tramvik {
 
-CPlayerDataMiningCell::CPlayerDataMiningCell(EMiningCellType type)
-    : Type(type), Durability(CConfigStaticLiveEventMiniGameMining::MaxDurability(type)), MaxDurability(Durability) {}
+CPlayerDataMiningCell::CPlayerDataMiningCell(const SMiningCellLayout& place)
+    : Type(place.Type), Position(place.Position),
+      Durability(CConfigStaticLiveEventMiniGameMining::MaxDurability(place.Type)), MaxDurability(Durability),
+      IsDungeon(place.IsDungeon), ContentSeed(place.ContentSeed), VideoSeed(place.VideoSeed) {}
 
 CPlayerDataMining::CPlayerDataMining(const Nullable<CMiningMiniGameDto>& dto) {
     if (!dto) {

@@ -2,8 +2,8 @@
 
 #include <vector>
 
+#include "config/minigames/MiningBiomeLayout.h"
 #include "playerdata/model/DataCollection.h"
-#include "protocol/ids/MiningCellType.h"
 #include "protocol/minigames/MiningMiniGameDto.h"
 
 namespace tramvik {
@@ -34,7 +34,7 @@ struct CPlayerDataMiningRewardTier {
 /// One cell of a generated biome.
 struct CPlayerDataMiningCell {
     /// At full durability.
-    explicit CPlayerDataMiningCell(EMiningCellType type);
+    explicit CPlayerDataMiningCell(const SMiningCellLayout& place);
 
     EMiningCellType Type;
     /// The column, and the floor counted down from the top of its biome.
@@ -43,7 +43,9 @@ struct CPlayerDataMiningCell {
     int Durability;
     int MaxDurability;
     /// A hollow of the cave.
-    bool IsDungeon = false;
+    bool IsDungeon;
+    int ContentSeed;
+    int VideoSeed;
     bool IsVideoRewardClaimed = false;
     ERewardId VideoReward = ERewardId::None;
 };

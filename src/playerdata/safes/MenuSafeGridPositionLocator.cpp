@@ -53,11 +53,10 @@ CMiniGameSafeSectorHit CMenuSafeGridPositionLocator::TryGetItemPartOnHit(SInt2 g
     if (strength == EBoxHit::Breaks) {
         position.IsRevealed = true;
         if (hit.ItemPart == EMiniGameSafeItemPart::None) {
-            const auto specialItem = CMenuSafeGridSpecialItemsProvider::TryRollSpecialItem(
-                Config(), handler->IsGoldenBoxHit(gridPosition), Random());
-            if (specialItem) {
+            const CStaticCfgItemWrapper specialItem = generator.SpecialItemAt(gridPosition);
+            if (!specialItem.IsEmpty()) {
                 position.ItemPart = hit.ItemPart = EMiniGameSafeItemPart::Part1;
-                hit.StaticCfgData = *specialItem;
+                hit.StaticCfgData = specialItem;
             }
         }
     }
@@ -80,16 +79,8 @@ SSafeDiscovery CMenuSafeGridPositionLocator::Discover(SInt2 gridPosition, EBoxHi
 }
 
 SMiniGameSafeBox CMenuSafeGridPositionLocator::GetBoxData(SInt2 position) const {
-    SMiniGameSafeBox box{EMiniGameSafeBoxType::Wooden, EMiniGameSafeBoxDurability::Intact};
-    if (const auto stored = tier->GetCell(position)) {
-        box.Durability = stored->SafeBox.Durability;
-    }
-    for (const CMenuSafeGridSectorHandler& handler : sectorHandlers) {
-        if (const SSectorBox* special = handler.Sector().GetSpecialBoxAtPosition(position)) {
-            box.Type = special->Type;
-        }
-    }
-    return box;
+    const auto stored = tier->GetCell(position);
+    return {generator.BoxTypeAt(position), stored ? stored->SafeBox.Durability : EMiniGameSafeBoxDurability::Intact};
 }
 
 bool CMenuSafeGridPositionLocator::IsPositionRevealed(SInt2 gridPosition) const {

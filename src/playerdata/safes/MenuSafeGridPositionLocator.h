@@ -2,7 +2,7 @@
 
 #include "config/minigames/safes/MenuSafeGridGenerator.h"
 #include "playerdata/safes/MenuSafeGridMissController.h"
-#include "playerdata/safes/MenuSafeGridSpecialItems.h"
+#include "playerdata/safes/MenuSafeGridSpecialItemsEarlyTiers.h"
 #include "playerdata/safes/PlayerDataSafeTier.h"
 
 namespace tramvik {

@@ -75,13 +75,12 @@ void CollectGold(CMiningMiniGameDto& shaft, const MiningConfig& config, int gold
 }
 
 /// Repeats the client's roll for a cell that broke: pays a currency that it held, and gives its gold.
-int OpenCell(CTurn& turn, const MiningConfig& config, const DigRecord& dig) {
-    const int floor = config.BiomesWrapper.CountFloorsAbove(dig.BiomeIndex) + dig.Position.y;
-    Random roll(dig.GenerationGoldSeed);
-    if (dig.Type == EMiningCellType::GoldenVein) {
+int OpenCell(CTurn& turn, const MiningConfig& config, const SMiningCellLayout& cell, int floor) {
+    Random roll(cell.ContentSeed);
+    if (cell.Type == EMiningCellType::GoldenVein) {
         return MiningGold::GetCountGoldenVein(floor);
     }
-    if (dig.Type != EMiningCellType::RandomReward) {
+    if (cell.Type != EMiningCellType::RandomReward) {
         return roll.NextDouble() <= MiningGold::GetProbablyGenerateGold(floor)
                    ? MiningGold::GetCountGeneratedGold(floor)
                    : 0;
@@ -136,14 +135,15 @@ void DigCell(CTurn& turn, const MiningConfig& config, const DigRecord& dig) {
     Require(Contains(MiningTools, dig.UsedCurrency), "{0} does not dig", dig.UsedCurrency);
     turn.Spend({dig.UsedCurrency, 1}, MiningSource);
 
-    const int gold = dig.Durability == 0 ? OpenCell(turn, config, dig) : 0;
+    const bool isBroken = dig.Durability == 0;
+    const int floor = config.BiomesWrapper.CountFloorsAbove(biome.Index) + dig.Position.y;
+    const int gold = isBroken ? OpenCell(turn, config, cell, floor) : 0;
     Require(gold == dig.CountAddedGold, "the cell holds {0} gold, not {1}", gold, dig.CountAddedGold);
     CollectGold(ShaftOf(turn), config, gold);
 
     const auto* videos = config.VideoRewardsWrapper.GetVideoReward(dig.Type);
     Require(dig.GeneratedVideoRewardId == ERewardId::None ||
-                (videos && dig.Durability == 0 &&
-                 FindBy(videos->RewardsPool, &CMiningVideoRewardPoolItem::RewardId, dig.GeneratedVideoRewardId)),
+                (videos && isBroken && dig.GeneratedVideoRewardId == videos->RollReward(floor, cell.VideoSeed)),
             "the cell cannot offer {0}", dig.GeneratedVideoRewardId);
     FindOrAdd(biome.UsedCells, &CMiningMiniGameCellDto::Position, dig.Position) = {dig.Position, dig.Durability, false,
                                                                                    dig.GeneratedVideoRewardId};

@@ -74,25 +74,24 @@ SafeCell* FindCell(CSafesMiniGameTierDto& safe, const SafeCell& at) {
     return cell == safe.Cells.end() ? nullptr : &*cell;
 }
 
-bool MayHide(const CConfigStaticSafe& safe, int tier, ERewardId reward) {
-    return reward == ERewardId::None || (tier == 2 && reward == SafesConfig::SpecialRewardIn2ndTier) ||
-           (tier == 3 && reward == SafesConfig::SpecialRewardIn3rdTier) ||
-           FindBy(safe.SpecialItems, &CSafeTierItem::Reward, reward);
+/// The second and the third safe give one reward each that the grid does not show.
+bool IsEarlyReward(const CSafesMiniGameTierDto& safe, const SafeCell& cell) {
+    const bool isOfTier = (safe.TierId == 2 && cell.RewardId == SafesConfig::SpecialRewardIn2ndTier) ||
+                          (safe.TierId == 3 && cell.RewardId == SafesConfig::SpecialRewardIn3rdTier &&
+                           cell.SafeBox.Type == EMiniGameSafeBoxType::Golden);
+    return isOfTier && !FindBy(safe.Cells, &SafeCell::RewardId, cell.RewardId);
 }
 
-EMiniGameSafeBoxType BoxTypeAt(const CConfigStaticSafe& config, int seed, SInt2 position) {
-    CMenuSafeGridGenerator generator;
-    generator.Generate(config, seed);
-    for (const CKeySector& sector : generator.Sectors()) {
-        if (const SSectorBox* special = sector.GetSpecialBoxAtPosition(position)) {
-            return special->Type;
-        }
+/// Where the keys lie is up to the client's luck, and the rest to the grid.
+bool MayHide(const CMenuSafeGridGenerator& grid, const CSafesMiniGameTierDto& safe, const SafeCell& cell) {
+    if (cell.RewardId == ERewardId::None && (cell.Item == EMiniGameSafeItem::None || safes::IsKey(cell.Item))) {
+        return true;
     }
-    return EMiniGameSafeBoxType::Wooden;
+    const CSafeTierItem item = grid.SpecialItemAt({cell.PosX, cell.PosY}).Item;
+    return (cell.Item == item.Id && cell.RewardId == item.Reward) || IsEarlyReward(safe, cell);
 }
 
-/// What a box hides is decided by the client's luck, so its report stands as far as the safe can hold it. Gives whether
-/// the hit was stronger than a hammer's.
+/// Gives whether the hit was stronger than a hammer's.
 bool StoreCell(CTurn& turn, SafeCell reported) {
     CSafesMiniGameTierDto& safe = RequireSafe(turn, reported.Tier);
     const CConfigStaticSafe& config = RequireMiniGame<SafesConfig>(turn).GetSafe(reported.Tier);
@@ -101,7 +100,9 @@ bool StoreCell(CTurn& turn, SafeCell reported) {
                 std::cmp_less(position.y, config.Size.height),
             "no box at {0}", position);
     SafeCell* held = FindCell(safe, reported);
-    const SMiniGameSafeBox box{BoxTypeAt(config, safe.Seed, position),
+    CMenuSafeGridGenerator grid;
+    grid.Generate(config, safe.Seed);
+    const SMiniGameSafeBox box{grid.BoxTypeAt(position),
                                held ? held->SafeBox.Durability : EMiniGameSafeBoxDurability::Intact};
     const SMiniGameSafeBox broken{box.Type, EMiniGameSafeBoxDurability::Destroyed};
     const bool isHammered = reported.SafeBox == safes::GetNext(box);
@@ -110,7 +111,7 @@ bool StoreCell(CTurn& turn, SafeCell reported) {
     Require(reported.SafeBox == broken ||
                 (reported.Item == EMiniGameSafeItem::None && reported.RewardId == ERewardId::None),
             "the box at {0} still stands", position);
-    Require(MayHide(config, reported.Tier, reported.RewardId), "the safe cannot hide {0}", reported.RewardId);
+    Require(MayHide(grid, safe, reported), "no {0} {1} lies at {2}", reported.Item, reported.RewardId, position);
     reported.IsUsed = false;
     (held ? *held : safe.Cells.emplace_back()) = reported;
     return !isHammered;

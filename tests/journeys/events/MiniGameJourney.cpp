@@ -169,10 +169,8 @@ TEST(SafesJourney, ASafeIsOpenedAndClaimed) {
     safes.RequestUseHammer(key(0));
     safes.RequestUseHammer(key(0));
     safes.RequestUseBooster(ECurrency::MiniGameSafesLightning, std::array{key(2), key(6), key(8)});
-    auto bomb = key(4);
-    bomb.Item = EMiniGameSafeItem::Bomb;
-    safes.RequestUseHammer(bomb);
-    safes.RequestUseBomb(bomb.Position, std::array{key(1), key(3)});
+    safes.RequestUseHammer(key(1));
+    safes.RequestUseHammer(key(3));
     ASSERT_EQ(safes.ActiveTier->Tier, 2);
     safes.RequestClaimRewardOnSafeComplete(1);
     safes.RequestClaimRewardOnSafeComplete(1);

@@ -2,17 +2,30 @@
 
 #include <algorithm>
 
+#include "config/minigames/safes/MenuSafeGridSpecialItemsProvider.h"
+#include "config/minigames/safes/SafeGridGeometry.h"
 #include "platform/base/Lists.h"
 
 namespace tramvik {
 
 bool CMenuSafeGridGenerator::Generate(const CConfigStaticSafe& safe, std::uint32_t seed) {
     NumberGenerator.SetSeed(seed);
+    specialItems.Clear();
     if (!GenerateSectors(safe)) {
         return false;
     }
     GenerateBoxes(safe.Boxes);
+    GenerateSpecialItems(safe);
     return true;
+}
+
+EMiniGameSafeBoxType CMenuSafeGridGenerator::BoxTypeAt(SInt2 position) const {
+    for (const CKeySector& sector : sectors) {
+        if (const SSectorBox* special = sector.GetSpecialBoxAtPosition(position)) {
+            return special->Type;
+        }
+    }
+    return EMiniGameSafeBoxType::Wooden;
 }
 
 bool CMenuSafeGridGenerator::GenerateSectors(const CConfigStaticSafe& safe) {
@@ -70,6 +83,22 @@ void CMenuSafeGridGenerator::PlaceBox(EMiniGameSafeBoxType type) {
         if (sector.CanAssignBox(type)) {
             sector.AssignBox(type, NumberGenerator);
             return;
+        }
+    }
+}
+
+void CMenuSafeGridGenerator::GenerateSpecialItems(const CConfigStaticSafe& safe) {
+    // Of their own, since the hits go on from where the boxes ended.
+    CSafeGridRandom random;
+    random.SetSeed(~NumberGenerator.State());
+    const SInt2 size = CSafeGridExtensions::ToInt2(safe.Size);
+    for (SInt2 cell{0, 0}; cell.x < size.x; ++cell.x) {
+        for (cell.y = 0; cell.y < size.y; ++cell.y) {
+            const bool isGolden = BoxTypeAt(cell) == EMiniGameSafeBoxType::Golden;
+            const auto item = CMenuSafeGridSpecialItemsProvider::TryRollSpecialItem(safe, isGolden, random);
+            if (item) {
+                specialItems.Add(cell, *item);
+            }
         }
     }
 }

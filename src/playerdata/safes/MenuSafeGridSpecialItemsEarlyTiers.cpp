@@ -1,8 +1,7 @@
-#include "playerdata/safes/MenuSafeGridSpecialItems.h"
+#include "playerdata/safes/MenuSafeGridSpecialItemsEarlyTiers.h"
 
 #include <algorithm>
 
-#include "config/minigames/safes/SafeGridRandom.h"
 #include "playerdata/safes/PlayerDataSafeTier.h"
 
 namespace tramvik {
@@ -22,40 +21,6 @@ CStaticCfgItemWrapper RewardItem(ERewardId reward) {
 }
 
 } // namespace
-
-std::optional<CStaticCfgItemWrapper>
-CMenuSafeGridSpecialItemsProvider::TryRollSpecialItem(const CConfigStaticSafe& safe, bool isCertain,
-                                                      CSafeGridRandom& random) {
-    // The chance is out of 99, and stored grids rely on it.
-    if (!isCertain && random.Range(99) >= SafesConfig::ChanceToRollSpecialItem) {
-        return std::nullopt;
-    }
-    const CSafeTierItemWeighted* item = GetRandomItem(safe.SpecialItems, random);
-    return item ? std::optional(CStaticCfgItemWrapper{*item, SGrid2::One}) : std::nullopt;
-}
-
-const CSafeTierItemWeighted*
-CMenuSafeGridSpecialItemsProvider::GetRandomItem(std::span<const CSafeTierItemWeighted> items,
-                                                 CSafeGridRandom& random) {
-    if (items.empty()) {
-        return nullptr;
-    }
-    int total = 0;
-    std::vector<const CSafeTierItemWeighted*> heaviestFirst;
-    for (const CSafeTierItemWeighted& item : items) {
-        total += item.Weight;
-        heaviestFirst.push_back(&item);
-    }
-    std::ranges::stable_sort(heaviestFirst, std::greater(), &CSafeTierItemWeighted::Weight);
-    int left = random.Range(total);
-    for (const CSafeTierItemWeighted* item : heaviestFirst) {
-        left -= item->Weight;
-        if (left < 0) {
-            return item;
-        }
-    }
-    return nullptr;
-}
 
 CMenuSafeGridSpecialItemsEarlyTiers::CMenuSafeGridSpecialItemsEarlyTiers(const ItemList<CPlayerDataSafeTier>& safes)
     : hasTriggeredIn2ndTier(HasFoundReward(safes, SafesConfig::SpecialRewardIn2ndTier)),

@@ -1,23 +1,9 @@
 #pragma once
 
-#include <optional>
-#include <span>
-
 #include "playerdata/model/DataCollection.h"
 #include "playerdata/safes/MenuSafeGridSectorHandler.h"
 
 namespace tramvik {
-
-/// Decides whether a special item lies under a box that broke over no key.
-struct CMenuSafeGridSpecialItemsProvider {
-    /// With `isCertain`, there is one if the safe has any.
-    static std::optional<CStaticCfgItemWrapper> TryRollSpecialItem(const CConfigStaticSafe& safe, bool isCertain,
-                                                                   CSafeGridRandom& random);
-
-private:
-    static const CSafeTierItemWeighted* GetRandomItem(std::span<const CSafeTierItemWeighted> items,
-                                                      CSafeGridRandom& random);
-};
 
 /// Puts one fixed reward each into the second and the third safe, once in an event.
 class CMenuSafeGridSpecialItemsEarlyTiers {
