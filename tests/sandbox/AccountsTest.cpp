@@ -444,6 +444,23 @@ TEST_F(WrongClock, GoesOnWithTheNegotiationThatWasPaidForOnceItsOwnIsOver) {
     EXPECT_TRUE(pass.PremiumEnabled);
 }
 
+TEST_F(WrongClock, LeavesNothingBehindOnceItMustHaveBeenRight) {
+    std::map<std::string, int> daysKept;
+    for (int day = 0; day < 60; ++day) {
+        rig.server.Clock().Advance(Day);
+        rig.client.Connect();
+        const SLeftRuns left = rig.server.Player().left;
+        daysKept["event"] += left.liveEvent.run.event.LiveEventId != ELiveEvent::None;
+        daysKept["transport pass"] += left.transportPass.run.SeasonId != 0;
+        daysKept["league pass"] += left.leaguePass.run.SeasonId != 0;
+        daysKept["negotiation"] += left.miniGame.run.MiniGameId != EStandAloneMiniGame::None;
+    }
+    for (const auto& [run, days] : daysKept) {
+        EXPECT_GE(days, 1) << run;
+        EXPECT_LT(days, 10) << run;
+    }
+}
+
 TEST(SandboxAccounts, ANewDayIsCountedInTheTimeZoneOfItsFirstConnect) {
     SandboxRig rig;
     const auto connectFrom = [&rig](int hours) {

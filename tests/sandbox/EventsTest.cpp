@@ -142,6 +142,23 @@ TEST_P(WrongClockAmidSeasons, WhatAnEventOwesIsPaidOnce) {
     }
 }
 
+TEST_P(WrongClockAmidSeasons, WhatIsOwedIsPaidBeforeTheNextSeason) {
+    const std::int64_t between = state.LiveEvents.EventEndTime + 60;
+    ASSERT_GT(between, state.StandaloneMiniGames.AfterEndTime);
+    ASSERT_LT(between, state.LiveEvents.NextLiveEvent->StartTime);
+    PlayUntil(between, [](CTransportUserInfoDto& held) {
+        LeaveUnclaimed(*held.LiveEvents.TransportPassData, ERewardId::TransportPassScrewsLegendarySmall);
+        LeaveUnclaimed(*held.StandaloneMiniGames.PassData, ERewardId::TransportPassScrewsCommonSmall);
+    });
+    const int legendary = rig.Balance(ECurrency::LegendaryScrew);
+    const int common = rig.Balance(ECurrency::CommonScrew);
+    for (const int minute : {1, 2}) {
+        TakeAllAt(between + minute * 60);
+        EXPECT_EQ(rig.Balance(ECurrency::LegendaryScrew), legendary + 5);
+        EXPECT_EQ(rig.Balance(ECurrency::CommonScrew), common + 100);
+    }
+}
+
 TEST_P(WrongClockAmidSeasons, WhatANegotiationOwesIsPaidOnce) {
     const std::int64_t next = state.StandaloneMiniGames.AfterEndTime + 6 * Day;
     PlayUntil(next, [](CTransportUserInfoDto& held) {

@@ -77,9 +77,11 @@ void FollowLeaguePasses(CTurn& turn) {
     }
     CLeaguePassDto& pass = turn.state.League->LeaguePass.Ensure();
     SLeftRun<CLeaguePassDto>& left = turn.player.left.leaguePass;
+    if (left.run.SeasonId < pass.SeasonId && CannotReturn(turn, left, left.run.ExpirationTime)) {
+        left = {};
+    }
     const std::int64_t time = LatestTime(turn);
-    const bool goesBack =
-        left.run.SeasonId < pass.SeasonId && time < left.run.ExpirationTime && HasReturnedTo(turn, left);
+    const bool goesBack = left.run.SeasonId < pass.SeasonId && HasReturnedTo(turn, left, left.run.ExpirationTime);
     if (!goesBack && time < pass.ExpirationTime) {
         return;
     }

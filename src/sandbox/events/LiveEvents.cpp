@@ -98,9 +98,6 @@ SWholeEvent TakeOutEvent(CTurn& turn) {
     const auto isEvents = [](const CChallengeDto& challenge) { return challenge.Type == EChallengeType::Event; };
     std::ranges::copy_if(turn.state.Challenges.ActiveChallenges, std::back_inserter(whole.challenges), isEvents);
     std::erase_if(turn.state.Challenges.ActiveChallenges, isEvents);
-    // Those of an event that is cut short would bar the next one's from the shop.
-    std::erase_if(turn.state.DynamicOffers.OffersSets,
-                  [](const auto& offers) { return IsForLiveEvent(offers.OfferType); });
     return whole;
 }
 
@@ -159,23 +156,33 @@ void PayOutEvent(CTurn& turn) {
     }
 }
 
+/// It may have ended while the clock was behind.
+void ForgetLeftEvent(CTurn& turn) {
+    ExchangeEvents(turn);
+    PayOutEvent(turn);
+    ExchangeEvents(turn);
+    turn.player.left.liveEvent = {};
+}
+
 /// The client learns of an event only when it connects, so that is the one moment when it may change.
 void FollowEventCalendar(CTurn& turn) {
     const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
     const CPlayerDataLiveEventsDto& left = turn.player.left.liveEvent.run.event;
     const ELiveEvent due = DueEvent(turn);
     const bool goesOn = IsOn(turn, event, due);
-    if (!goesOn) {
+    const bool hasEnded = !goesOn && event.LiveEventId != ELiveEvent::None;
+    const bool goesBack = IsOn(turn, left, due) && (!goesOn || IsNearer(turn, left, event));
+    if (hasEnded) {
         PayOutEvent(turn);
     }
-    if (IsOn(turn, left, due) && (!goesOn || IsNearer(turn, left, event))) {
+    if (!goesBack && (hasEnded || CannotReturn(turn, turn.player.left.liveEvent, left.EventEndTime))) {
+        ForgetLeftEvent(turn);
+    }
+    if (goesBack || hasEnded) {
         ExchangeEvents(turn);
-    } else if (!goesOn && event.LiveEventId != ELiveEvent::None) {
-        // It replaces one that may have ended while the clock was behind.
-        ExchangeEvents(turn);
-        PayOutEvent(turn);
-        TakeOutEvent(turn);
-        SpendAll(turn, EventCurrencies, ESpendCurrencySource::EventPass);
+        // Those of an event that is cut short would bar the next one's from the shop.
+        std::erase_if(turn.state.DynamicOffers.OffersSets,
+                      [](const auto& offers) { return IsForLiveEvent(offers.OfferType); });
     }
     if (event.LiveEventId != due) {
         StartEvent(turn, RequireRow(CConfigStatic::LiveEvents().GetEventConfig(due), due));

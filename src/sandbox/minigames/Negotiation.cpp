@@ -142,26 +142,39 @@ Nullable<Delivery> DrawAhead(const CTurn& turn, CDeliveryNegotiationDto& game) {
     return game.Tiers.back();
 }
 
+void ExchangeSeasons(CTurn& turn) {
+    Exchange(turn, turn.state.StandaloneMiniGames, turn.player.left.miniGame, SeasonCurrencies, NegotiationSource);
+}
+
+/// It may have ended while the clock was behind.
+void ForgetLeftSeason(CTurn& turn) {
+    ExchangeSeasons(turn);
+    PayOut(turn, ESeason::Negotiation, SeasonCurrencies);
+    ExchangeSeasons(turn);
+    turn.player.left.miniGame = {};
+}
+
 /// Ends a season that is over, unless the clock has come back to an earlier one.
 void EndSeasonIfDue(CTurn& turn) {
     CStandaloneMiniGameDto& season = turn.state.StandaloneMiniGames;
-    SLeftRun<CStandaloneMiniGameDto>& left = turn.player.left.miniGame;
+    const SLeftRun<CStandaloneMiniGameDto>& left = turn.player.left.miniGame;
+    const std::int64_t end = season.AfterEndTime;
     const bool hasSeason = season.MiniGameId != EStandAloneMiniGame::None;
-    const bool isOver = !hasSeason || turn.now >= season.AfterEndTime;
-    const bool goesOnWithLeft = left.run.MiniGameId != EStandAloneMiniGame::None && turn.now < left.run.AfterEndTime &&
-                                HasReturnedTo(turn, left) && (isOver || left.run.StartTime < season.StartTime);
-    if (!goesOnWithLeft && !(hasSeason && isOver)) {
-        return;
-    }
-    if (isOver) {
+    const bool hasEnded = hasSeason && turn.now >= end;
+    const bool goesBack = left.run.MiniGameId != EStandAloneMiniGame::None &&
+                          HasReturnedTo(turn, left, left.run.AfterEndTime) &&
+                          (!hasSeason || hasEnded || left.run.StartTime < season.StartTime);
+    if (hasEnded) {
         PayOut(turn, ESeason::Negotiation, SeasonCurrencies);
     }
-    Exchange(turn, season, left, SeasonCurrencies, NegotiationSource);
-    if (!goesOnWithLeft) {
-        // It replaces one that may have ended while the clock was behind.
-        PayOut(turn, ESeason::Negotiation, SeasonCurrencies);
-        season = {.AfterEndTime = left.run.AfterEndTime};
-        SpendAll(turn, SeasonCurrencies, NegotiationSource);
+    if (!goesBack && (hasEnded || CannotReturn(turn, left, left.run.AfterEndTime))) {
+        ForgetLeftSeason(turn);
+    }
+    if (goesBack || hasEnded) {
+        ExchangeSeasons(turn);
+    }
+    if (hasEnded && !goesBack) {
+        season.AfterEndTime = end;
     }
 }
 

@@ -74,9 +74,11 @@ CTransportPassDto NewTransportPass(CTurn& turn) {
 void FollowTransportSeasons(CTurn& turn) {
     CTransportPassDto& pass = turn.state.TransportPass;
     SLeftRun<CTransportPassDto>& left = turn.player.left.transportPass;
+    if (left.run.SeasonId < pass.SeasonId && CannotReturn(turn, left, left.run.SeasonEndTime)) {
+        left = {};
+    }
     const std::int64_t time = LatestTime(turn);
-    const bool goesBack =
-        left.run.SeasonId < pass.SeasonId && time < left.run.SeasonEndTime && HasReturnedTo(turn, left);
+    const bool goesBack = left.run.SeasonId < pass.SeasonId && HasReturnedTo(turn, left, left.run.SeasonEndTime);
     if (!goesBack && time < pass.SeasonEndTime) {
         return;
     }

@@ -9,11 +9,17 @@
 
 namespace tramvik::sandbox {
 
-/// The clock had jumped ahead when the run was left, and has come back.
-template <class Run> bool HasReturnedTo(const CTurn& turn, const SLeftRun<Run>& left) {
+/// The clock stands between the player's last action in the run and its end.
+template <class Run> bool HasReturnedTo(const CTurn& turn, const SLeftRun<Run>& left, std::int64_t end) {
     // The player's clock may have been a little fast even then.
     constexpr std::int64_t Drift = 3600;
-    return left.lastActionTime != 0 && left.lastActionTime <= LatestTime(turn) + Drift;
+    const std::int64_t time = LatestTime(turn);
+    return left.lastActionTime <= time + Drift && time < end;
+}
+
+/// The end of the run has passed, however wrong the clock was when it was left.
+template <class Run> bool CannotReturn(const CTurn& turn, const SLeftRun<Run>& left, std::int64_t end) {
+    return left.lastActionTime != 0 && LatestTime(turn) - left.clockJump >= end;
 }
 
 /// Goes on with the run that was left, and leaves the player's.
@@ -22,16 +28,11 @@ void Exchange(CTurn& turn, Run& run, SLeftRun<Run>& left, std::span<const ECurre
               ESpendCurrencySource source) {
     std::swap(run, left.run);
     left.lastActionTime = turn.player.account.lastActionTime;
+    left.clockJump = std::max<std::int64_t>(LatestTime(turn) - left.lastActionTime, 0);
     for (const ECurrency currency : currencies) {
         const int held = std::max(turn.Balance(currency), 0);
         turn.Spend({currency, held}, source);
         turn.Give({currency, std::exchange(left.balances[currency], held)}, source);
-    }
-}
-
-inline void SpendAll(CTurn& turn, std::span<const ECurrency> currencies, ESpendCurrencySource source) {
-    for (const ECurrency currency : currencies) {
-        turn.Spend({currency, std::max(turn.Balance(currency), 0)}, source);
     }
 }
 

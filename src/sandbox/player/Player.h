@@ -139,8 +139,9 @@ template <class Run> struct SLeftRun {
     Run run;
     std::map<ECurrency, int> balances;
     std::int64_t lastActionTime = 0; ///< The player's, before it was left.
+    std::int64_t clockJump = 0;      ///< The seconds from there to when it was left, unless the clock went back.
 
-    TRAMVIK_MEMBERS(run, balances, lastActionTime)
+    TRAMVIK_MEMBERS(run, balances, lastActionTime, clockJump)
 };
 
 /// A live event with all that is kept of it elsewhere.
@@ -154,7 +155,8 @@ struct SWholeEvent {
     TRAMVIK_MEMBERS(event, challenges, challengesCompleted, challengesSet, lowestActiveBiome)
 };
 
-/// The latest of each kind. The clock may have been wrong when it ended; should the clock return, it goes on.
+/// The latest of each kind. The clock may have been wrong when it ended; should the clock return, it goes on. Each is
+/// dropped once it cannot.
 struct SLeftRuns {
     SLeftRun<SWholeEvent> liveEvent;
     CWeekendMiniEventDto weekend;
