@@ -109,6 +109,28 @@ TEST(MenusOverMenus, TheShopTakesTheWholeWarehouseAway) {
     EXPECT_FALSE(GlobalMenus(game).IsActive());
 }
 
+TEST(MenusOverMenus, AWindowThatStaysOpenInTheCityHidesNothingOnTheWorldMap) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    // The house opens its window once the camera is there.
+    TapBuilding(game, game.Managers().City->GetBuilding(ECityBuildingId::CityHall)->Uid());
+    game.Get<CMenuManagerGlobal>().OpenContractsMenu();
+    game.Wait(2);
+    game.Tap("ContractCard/GoTo");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the world map");
+    game.WaitUntilInGame();
+    game.Tap("DispatchForContract/Close");
+    game.Wait(2);
+    game.Shot("world-after-city-window");
+    EXPECT_TRUE(game.CanTap("ContractsHud"));
+    game.Tap("BackToCity");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
+    game.Wait(2);
+    game.Shot("city-window-again");
+    game.Press(Key::Escape);
+    game.Wait(2);
+    EXPECT_TRUE(game.CanTap("ContractsHud"));
+}
+
 TEST(MenusOverMenus, TaxesAreCollectedAgainWithoutTheVideo) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50,
                   .arrange = [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::SkipItToken, 0}); }});

@@ -11,6 +11,7 @@
 #include "ui/dialogs/DialogMenu.h"
 #include "ui/guidance/TutorialStateBasedItem.h"
 #include "ui/hud/mainmenu/MainMenuColumn.h"
+#include "ui/hud/mainmenu/MenuUnderlay.h"
 #include "ui/hud/particles/ParticlesManager.h"
 #include "ui/hud/popupicons/PopUpIconsManager.h"
 #include "ui/hud/sidebar/CurrenciesSidebar.h"
@@ -129,6 +130,7 @@ void CMainMenu::AnimateMainMenuButtonsOnGameModeLoaded(EGameMode mode) {
     // What hides them may sleep with the map that was left. Elsewhere nobody sees them.
     if (!HasAnyFlag(gameModesWithDisabledRaycaster, mode)) {
         ButtonsLayout->Refresh();
+        MenuUnderlay->Follow();
     }
 }
 

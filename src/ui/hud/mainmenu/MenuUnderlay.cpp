@@ -81,7 +81,7 @@ void CMenuUnderlay::Push(CMenuBase* menu) {
     }
     RemoveFirst(activeMenus, menu);
     activeMenus.emplace_back(menu);
-    MoveToActiveMenu(activeMenus.size() > 1);
+    MoveTo(*menu, AwakeMenus().size() > 1);
     if (!isActive) {
         Enable();
     }
@@ -100,11 +100,27 @@ void CMenuUnderlay::Follow() {
         // The scene that they stood in is being unloaded.
         return;
     }
-    if (!activeMenus.empty()) {
-        MoveToActiveMenu(true);
-    } else if (isActive && !IsUnderlayMenuBeingOpened()) {
-        Disable();
+    const std::vector<CMenuBase*> awake = AwakeMenus();
+    if (awake.empty()) {
+        if (isActive && !IsUnderlayMenuBeingOpened()) {
+            Disable();
+        }
+        return;
     }
+    MoveTo(*awake.back(), isActive);
+    if (!isActive) {
+        Enable();
+    }
+}
+
+std::vector<CMenuBase*> CMenuUnderlay::AwakeMenus() const {
+    std::vector<CMenuBase*> awake;
+    for (const Ref<CMenuBase>& menu : activeMenus) {
+        if (menu && menu->Object().IsActiveInHierarchy()) {
+            awake.push_back(menu.Get());
+        }
+    }
+    return awake;
 }
 
 bool CMenuUnderlay::IsUnderlayMenuBeingOpened() const {
@@ -113,9 +129,8 @@ bool CMenuUnderlay::IsUnderlayMenuBeingOpened() const {
            IsOpeningUnderlayMenu(mainMenu->MenuManagerWorld.Get());
 }
 
-void CMenuUnderlay::MoveToActiveMenu(bool crossFade) {
+void CMenuUnderlay::MoveTo(CMenuBase& menu, bool crossFade) {
     fadeSequence.Complete();
-    CMenuBase& menu = *activeMenus.back();
     auto& image = canvasGroup->Object().Get<Image>();
     if (crossFade) {
         PlaceRightBehind(helperOverlay->Object(), canvasGroup->Object());

@@ -22,6 +22,8 @@ public:
 
     void OnMenuOpen(CMenuBase& menu);
     void OnMenuClose(CMenuBase& menu);
+    /// Call it when another map has come: a menu that was left open sleeps with its own.
+    void Follow();
     bool IsActive() const { return isActive; }
     /// For buttons on the map, which would be ghosts behind a window, cut off by its frame.
     void FadeOutBehindMenus(CanvasGroup& buttons);
@@ -30,9 +32,9 @@ public:
 
 private:
     void Push(CMenuBase* menu);
-    void Follow();
+    std::vector<CMenuBase*> AwakeMenus() const;
     bool IsUnderlayMenuBeingOpened() const;
-    void MoveToActiveMenu(bool crossFade);
+    void MoveTo(CMenuBase& menu, bool crossFade);
     void ShowCrossFade(float alpha);
     void Enable();
     void Disable();
