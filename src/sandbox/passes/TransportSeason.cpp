@@ -9,6 +9,7 @@
 #include "sandbox/player/LeftRuns.h"
 #include "sandbox/player/LocalDays.h"
 #include "sandbox/player/Records.h"
+#include "sandbox/rewards/Rewards.h"
 #include "sandbox/rewards/Seasons.h"
 #include "sandbox/server/Feature.h"
 #include "sandbox/server/Refusal.h"
@@ -71,7 +72,7 @@ CTransportPassDto NewTransportPass(CTurn& turn) {
 }
 
 /// After a run with the clock ahead, the season that it cut short goes on, and the next one waits for its time.
-void FollowTransportSeasons(CTurn& turn) {
+template <bool AtConnect> void FollowTransportSeasons(CTurn& turn) {
     CTransportPassDto& pass = turn.state.TransportPass;
     SLeftRun<CTransportPassDto>& left = turn.player.left.transportPass;
     if (left.run.SeasonId < pass.SeasonId && CannotReturn(turn, left, left.run.SeasonEndTime)) {
@@ -90,12 +91,18 @@ void FollowTransportSeasons(CTurn& turn) {
         left.run.SeasonEndTime = LocalMidnight(turn, LocalDay(turn, time) + TransportSeasonDays);
     }
     Exchange(turn, pass, left, PassCurrencies, ESpendCurrencySource::NewTransportPassSeason);
+    if (const SCurrency won{ECurrency::TransportToken, turn.Balance(ECurrency::TransportToken)};
+        !AtConnect && won.Value > 0) {
+        // While the clock was ahead. A running game begins each season with none.
+        turn.Spend(won, ESpendCurrencySource::NewTransportPassSeason);
+        QueueCurrencies(turn, {&won, 1});
+    }
 }
 
 const FeatureRegistration transportSeason({.name = "transport season",
                                            .stage = EStage::Calendar,
-                                           .onConnect = FollowTransportSeasons,
-                                           .onNewDay = FollowTransportSeasons});
+                                           .onConnect = FollowTransportSeasons<true>,
+                                           .onNewDay = FollowTransportSeasons<false>});
 
 } // namespace
 

@@ -143,7 +143,12 @@ TEST(TransportPass, ANewDayBringsChallengesToTheOpenTab) {
 TEST(TransportPass, ANewSeasonArrivesInTheOpenMenu) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = [](sandbox::SPlayer& player) {
                       Give(player, {ECurrency::TransportToken, 600});
-                      player.state.TransportPass.Data->PremiumEnabled = true;
+                      CTransportPassDto& pass = player.state.TransportPass;
+                      // The player has been there already, with a clock that was ahead.
+                      player.left.transportPass = {.run = pass, .balances = {{ECurrency::TransportToken, 80}}};
+                      player.left.transportPass.run.Data = CTransportPassDataDto(*pass.Data);
+                      ++player.left.transportPass.run.SeasonId;
+                      pass.Data->PremiumEnabled = true;
                   }});
     game.Tap("PassRewards");
     game.Wait(1);
@@ -155,6 +160,10 @@ TEST(TransportPass, ANewSeasonArrivesInTheOpenMenu) {
     EXPECT_TRUE(game.Sees("Season 2"));
     EXPECT_TRUE(game.CanTap("TopBar/BuyPremium"));
     EXPECT_EQ(game.Text("TopBar/Progress/Text"), "0/250");
+    game.Tap("TransportPass/Close");
+    OpenAllThatWaits(game);
+    EXPECT_EQ(game.Balance(ECurrency::TransportToken), 80);
+    ReconnectAndCompare(game);
 }
 
 TEST(TransportPass, WhatWasReachedArrivesWhenTheSeasonIsOver) {
