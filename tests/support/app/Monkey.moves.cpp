@@ -251,7 +251,7 @@ void Monkey::TapThe(const GameObject& control) {
 }
 
 void Monkey::ReadPromise(const GameObject& control) {
-    constexpr std::size_t ScreensRemembered = 4;
+    constexpr std::size_t ScreensRemembered = 8;
     promise.reset();
     numbersRead.push_front(NumbersInSightOf(control));
     numbersRead.resize(std::min(numbersRead.size(), ScreensRemembered));
@@ -620,6 +620,10 @@ void Monkey::StartWithWrongClock() {
     constexpr int Hour = 3600;
     constexpr int MostTaps = 6;
     const auto endsSoon = [](const Ending& ending) { return ending.time < CBaseGameShortcut::EpochTime() + Hour; };
+    // What has ended since the last start is still held, and would be gone after any other.
+    AnswerAtOnce();
+    SendAll();
+    Restart();
     if (!ReturnToMap() || std::ranges::any_of(FindEndingsAhead(game), endsSoon)) {
         return;
     }
@@ -629,7 +633,6 @@ void Monkey::StartWithWrongClock() {
     const TimeSpan error = errors[random.Next(CountOf(errors))];
     const auto keepsakes = [this] { return FindKeepsakes(game.Server().Player()); };
     const std::string playerId = game.Server().Player().state.Profile.PlayerId;
-    AnswerAtOnce();
     SendAll();
     const Amounts before = keepsakes();
 
