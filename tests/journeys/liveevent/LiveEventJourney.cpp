@@ -426,6 +426,27 @@ TEST(LiveEventMenu, AChallengeIsClaimedAndThreeAreDiscarded) {
     EXPECT_EQ(game.Balance(ECurrency::EventToken), tokens);
 }
 
+TEST(LiveEventMenu, AChallengeNamesTheToolsThatItPays) {
+    Journey game(InEvent(ELiveEvent::BigRigs));
+    std::string card;
+    Rearrange(game, [&](sandbox::SPlayer& player) {
+        const auto done = std::ranges::find_if(player.state.Challenges.ActiveChallenges, [](const CChallengeDto& each) {
+            return each.Type == EChallengeType::Event && !each.IsPremiumOnly;
+        });
+        done->ProgressPoints = done->TargetProgressPoints;
+        card = EnumName(done->Id);
+    });
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/Tabs/Challenges");
+    game.Wait(1);
+    game.Shot("live-event-challenge-tools");
+    const int pickaxes = game.Balance(ECurrency::MiniGameMiningPickaxe);
+    const int promised = std::stoi(game.Text(card + "/Reward/Tools"));
+    game.Tap(card + "/Claim");
+    game.Settle();
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), pickaxes + promised);
+}
+
 TEST(LiveEventMenu, AVideoCountsForAChallengeThatTheServerNamesLate) {
     Journey game(InEvent(ELiveEvent::BigRigs, [](sandbox::SPlayer& player) {
         auto& challenges = player.state.Challenges.ActiveChallenges;

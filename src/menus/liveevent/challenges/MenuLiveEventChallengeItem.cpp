@@ -2,6 +2,7 @@
 
 #include "art/sounds/AudioSound.h"
 #include "config/liveevents/ConfigStaticLiveEvents.h"
+#include "core/assets/Looks.h"
 #include "core/assets/Resources.h"
 #include "core/assets/configs/ConfigEvents.h"
 #include "core/audio/AudioController.h"
@@ -21,6 +22,8 @@
 #include "ui/guidance/GoToButton.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/prices/ValueFormatter.h"
+
+#include <algorithm>
 
 namespace tramvik {
 
@@ -57,9 +60,22 @@ void CMenuLiveEventChallengeItem::Repaint() {
     progressBarFill->SetValue(static_cast<float>(progress) / static_cast<float>(challenge.TargetProgressPoints));
     progressBarLabel->SetText(CValueFormatter::ToStringProgress(progress, challenge.TargetProgressPoints));
     currencyValue->SetText(Format("{0}", challenge.GetRewardValue(ECurrency::EventToken)));
+    RepaintTools();
     goToButton->SetGoTo(challenge.Id, EGoToSource::LiveEventChallenges);
     RepaintButtons(isLocked);
     SetPremiumRibbon();
+}
+
+void CMenuLiveEventChallengeItem::RepaintTools() {
+    const auto& rewards = currentChallenge->Data->Rewards;
+    const auto tool = std::ranges::find_if(rewards, [](const auto& each) { return each.Id != ECurrency::EventToken; });
+    const bool hasTool = tool != rewards.end();
+    toolIcon->Object().SetActive(hasTool);
+    toolValue->Object().SetActive(hasTool);
+    if (hasTool) {
+        toolIcon->SetSprite(SpriteOf(tool->Id));
+        toolValue->SetText(Format("{0}", tool->Value));
+    }
 }
 
 void CMenuLiveEventChallengeItem::RepaintButtons(bool isLocked) {

@@ -19,7 +19,7 @@ class Image;
 class Label;
 class Slider;
 
-/// An event's challenge: what to do, how far it is, and the tokens that it pays.
+/// An event's challenge: what to do, how far it is, and the tokens and tools that it pays.
 class CMenuLiveEventChallengeItem final : public UiComponent, public ISimplePoolable {
 public:
     /// With the gap to the next card.
@@ -44,6 +44,7 @@ public:
     bool NeedsPass() const;
 
 private:
+    void RepaintTools();
     void RepaintButtons(bool isLocked);
     void SetPremiumRibbon();
     void OnClaim();
@@ -60,6 +61,9 @@ private:
     Ref<Label> progressBarLabel;
     Ref<RectTransform> currencyIcon;
     Ref<Label> currencyValue;
+    /// Of the event's mini-game; hidden without one.
+    Ref<Image> toolIcon;
+    Ref<Label> toolValue;
     Ref<GameObject> claimButton;
     Ref<CTweener> claimButtonTweener;
     Ref<CGoToButton> goToButton;

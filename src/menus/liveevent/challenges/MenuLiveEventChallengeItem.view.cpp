@@ -47,6 +47,8 @@ CMenuLiveEventChallengeItem& CMenuLiveEventChallengeItem::Build(GameObject& root
     ShowEventToken(token);
     item.currencyIcon = token;
     item.currencyValue = reward.Label("Tokens", theme::Heading);
+    item.toolIcon = reward.Icon("Tool", theme::IconMedium);
+    item.toolValue = reward.Label("Tools", theme::Heading);
 
     const auto buttons = card.Box("Buttons").Height(theme::SmallButtonHeight);
     item.goToButton = buttons.Part<CGoToButton>("GoTo").Fill();
