@@ -692,6 +692,7 @@ TEST(LiveEventMenu, AnOfferIsBoughtOutAndItsCardLeaves) {
     game.Get<CMenuManagerGlobal>().OpenMiniGameBoostersMenu(EMiniGame::Mining);
     game.Wait(1);
     game.Shot("live-boosters");
+    EXPECT_TRUE(game.Sees(Tr("MiniGameBoosters.GoesWithEvent")));
     // Midnight brings new records of the same offers.
     game.Skip(24 * 3600);
     game.Settle();

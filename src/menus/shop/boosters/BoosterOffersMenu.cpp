@@ -12,6 +12,7 @@ namespace tramvik {
 kit::WindowParts CBoosterOffersMenu::BuildWindow(const kit::Words& title, const Template<CBoosterOfferCard>& card) {
     const auto window = kit::Window(Object(), title, {theme::WindowLarge.x, 760});
     UseWindow(window);
+    window.extras.Label("GoesWithEvent", theme::OnColor(theme::Strong), "MiniGameBoosters.GoesWithEvent");
     // The row reaches the window's edges.
     const auto list = kit::ScrollList(window.body.Pad(0), "Offers", AxisX, 0);
     list.content.Pad({.left = theme::GapHuge, .right = theme::GapLarge}).Align(anchor::Left);
