@@ -637,8 +637,11 @@ TEST(LiveEventMenu, OnceItIsOverItsChallengesLeadToWhatCanBeCollected) {
     // Long enough for a run along the whole track.
     game.Wait(6);
     game.Shot("live-event-collect");
-    EXPECT_TRUE(game.CanTap("MiniGameRewards/Claim"));
     EXPECT_GT(std::stoi(game.Text("NextVehicle/Tier")), 12) << "The others have been claimed";
+    const int screws = game.Balance(ECurrency::CommonScrew);
+    game.Tap("MiniGameRewards/Claim");
+    game.Settle();
+    EXPECT_GT(game.Balance(ECurrency::CommonScrew), screws);
 }
 
 TEST(LiveEventMenu, TheListOfRewardsOffersTheClaimOnceTheLeaderboardEnds) {
