@@ -4,6 +4,7 @@
 #include "protocol/account/AccountHits.h"
 #include "protocol/account/ConnectHits.h"
 #include "protocol/account/DevelopmentHits.h"
+#include "protocol/city/CityRewardHits.h"
 #include "protocol/league/LeagueDto.h"
 #include "protocol/passes/TransportPassDataDto.h"
 #include "protocol/values/ServerData.h"
@@ -410,6 +411,14 @@ TEST_F(WrongClock, CostsNothingOnceItIsRightAgain) {
         rig.client.Connect();
         EXPECT_EQ(Belongings(), before) << (shown - now) / 3600 << " hours ahead";
     }
+}
+
+TEST_F(WrongClock, LetsAVideoWithoutACooldownPayInTheYear2000) {
+    rig.client.Send(CHitClaimBonusMailRequest());
+    rig.server.Clock().Set(946'684'800);
+    rig.client.Connect();
+    rig.client.Send(CHitClaimBonusMailRequest());
+    EXPECT_EQ(rig.server.Refusals(), std::vector<std::string>());
 }
 
 TEST_F(WrongClock, KeepsWhatWasPaidForTheNextSeasonUntilThatComes) {

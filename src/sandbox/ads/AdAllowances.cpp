@@ -44,8 +44,6 @@ void PayWithAd(CTurn& turn, EAdType placement) {
     CRemainingAdDto& allowance = AllowanceOf(turn, placement);
     Require(allowance.RemainingUsesCount != 0 || turn.Balance(ECurrency::SkipItToken) > 0, "advert {0} is used up",
             placement);
-    Require(turn.Time() + CServerData::TimeValidationToleranceInSecs >= allowance.NextUseTime,
-            "advert {0} is cooling down", placement);
 
     int cooldown = row->delayBetweenAdsInSecs;
     if (placement == EAdType::DiscardContract) {
@@ -54,6 +52,9 @@ void PayWithAd(CTurn& turn, EAdType placement) {
         cooldown = CConfigStaticVehicle::GetRepairItemsRewardedAdsTime(
             turn.RemoteValue(ERemoteConfigKey::RepairItemsRewardedAdsTimeAB));
     }
+    // Without a cooldown the client looks at no time, and the clock may be far behind the last use.
+    Require(cooldown == 0 || turn.Time() + CServerData::TimeValidationToleranceInSecs >= allowance.NextUseTime,
+            "advert {0} is cooling down", placement);
     // Below 0 there is no daily limit.
     allowance.RemainingUsesCount -= allowance.RemainingUsesCount > 0;
     allowance.NextUseTime = turn.Time() + cooldown;
