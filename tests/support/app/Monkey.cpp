@@ -286,6 +286,10 @@ void Monkey::JudgePromise() {
     // A card that is claimed shrinks first.
     constexpr float Moment = 0.5f;
     game.Wait(Moment);
+    if (reach.RewardCount() != rewardsBefore) {
+        // A purchase brings along whatever waits on the server.
+        return;
+    }
     const std::string breach =
         GameStage::IsInGame() ? promise->FindBreach(possessionsBefore, Possessions(game)) : std::string();
     if (!breach.empty()) {

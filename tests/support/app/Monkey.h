@@ -168,6 +168,7 @@ private:
     std::string tapped;
     std::uint64_t lookBefore = 0;
     int requestsBefore = 0;
+    int rewardsBefore = 0;
     int urlsBefore = 0;
     /// Of the latest screens, with the last first.
     std::deque<std::set<int>> numbersRead;

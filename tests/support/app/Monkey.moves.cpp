@@ -24,7 +24,6 @@
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
-#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "protocol/values/ServerData.h"
 #include "sandbox/player/Player.h"
 #include "support/app/CityTouch.h"
@@ -245,6 +244,7 @@ void Monkey::TapThe(const GameObject& control) {
     tapped = KindOf(control);
     lookBefore = screen_reader::Look();
     requestsBefore = reach.RequestCount();
+    rewardsBefore = reach.RewardCount();
     urlsBefore = CountOf(game.OpenedUrls());
     ReadPromise(control);
     TapAt(screen_reader::BoxOf(control).Center());
@@ -260,10 +260,11 @@ void Monkey::ReadPromise(const GameObject& control) {
     if (habits.isKeptWaiting || !canPay || !GameStage::IsInGame()) {
         return;
     }
-    // "Collect all" adds up what each card shows, and a reward that waits already may come along.
-    const bool addsUp = control.Name().ends_with("All") || game.Managers().QueuedRewards->IsAnyRewardWaiting();
+    // "Collect all" adds up what each card shows.
+    const bool addsUp = control.Name().ends_with("All");
     promise = Promise{.price = PriceOn(control), .isBinding = isAtRest && !addsUp};
-    const int factor = screen_reader::TextOf(control) == "x2" ? 2 : 1;
+    const bool doubles = screen_reader::TextOf(control) == "x2" || control.Name().ends_with("Double");
+    const int factor = doubles ? 2 : 1;
     for (const std::set<int>& numbers : numbersRead) {
         for (const int number : numbers) {
             promise->numbers.insert(factor * number);

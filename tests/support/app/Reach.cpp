@@ -95,6 +95,7 @@ Reach::Reach(Journey& played) : game(played) {
         ++counts.requests[NameOfRequest(request.Hit)];
         ++requestCount;
         connectCount += request.Hit == EHit::ServiceConnectRequest ? 1 : 0;
+        rewardCount += request.Hit == EHit::RewardSeenRequest ? 1 : 0;
         return nullptr;
     });
 }

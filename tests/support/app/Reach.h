@@ -51,6 +51,8 @@ public:
     void CountTap(const std::string& button, bool wasIdle);
     int RequestCount() const { return requestCount; }
     int ConnectCount() const { return connectCount; }
+    /// Of rewards that were queued and have been handed over.
+    int RewardCount() const { return rewardCount; }
     ReachCounts Counts() const;
 
 private:
@@ -60,6 +62,7 @@ private:
     ReachCounts counts;
     std::atomic<int> requestCount = 0;
     std::atomic<int> connectCount = 0;
+    std::atomic<int> rewardCount = 0;
 };
 
 } // namespace tramvik
