@@ -104,7 +104,8 @@ std::vector<std::string> FindDryIncomes(const Journey& game) {
 }
 
 std::vector<std::string> FindPastTimesAfter(std::int64_t now, const sandbox::SPlayer& player) {
-    static const std::regex pastTime(R"re("(last\w*time|ClaimTime|FirstEntryTime)":(\d{10})\b)re",
+    // The patience for deals comes back to within one point of now by itself.
+    static const std::regex pastTime(R"re("(last(?!Patience)\w*time|ClaimTime|FirstEntryTime)":(\d{10})\b)re",
                                      std::regex::icase | std::regex::optimize);
     if (player.account.deletionTime != 0) {
         return {};
