@@ -353,6 +353,36 @@ TEST(CityBuildings, InASmallTownATagGivesItsOwnMailUnlessTheWarehouseIsFull) {
     EXPECT_NE(Packages(game).GetBuildingWithAvailablePackage(), 0);
 }
 
+TEST(CityBuildings, AHouseThatIsPutAwayGivesItsMailFirstOrKeepsWhatDoesNotFit) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Skip(16 * 3600);
+    const int uid = Packages(game).GetBuildingWithAvailablePackage();
+    const auto putAway = [&] {
+        PickUp(game, uid);
+        game.Tap("Placement/Stash");
+        game.Tap("Placement/Close");
+    };
+    const int waiting = Packages(game).GetMaterialCount(uid);
+    ASSERT_GT(waiting, 0);
+
+    FillWarehouse(game, waiting - 1);
+    const int stock = game.Stock(EMaterialId::Mail);
+    putAway();
+    game.Settle();
+    game.Restart();
+    EXPECT_EQ(game.Stock(EMaterialId::Mail), stock);
+    ChooseFromCatalogue(game, game.Managers().City->GetBuilding(uid)->Id(), "Inventory");
+    game.Tap("Placement/Accept");
+    game.Tap("Placement/Close");
+    EXPECT_EQ(Packages(game).GetMaterialCount(uid), waiting);
+
+    Rearrange(game, [](sandbox::SPlayer& player) { player.state.Materials.clear(); });
+    putAway();
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Stock(EMaterialId::Mail), waiting);
+    EXPECT_EQ(Packages(game).GetMaterialCount(uid), 0);
+}
+
 TEST(CityBuildings, InALargeCityOneTapCollectsTheMailOfItsNeighbourhood) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel150,
                   .arrange = [](sandbox::SPlayer& player) { player.state.Materials.clear(); }});
