@@ -27,7 +27,10 @@ CMessageMenu& CMessageMenu::Build(GameObject& root) {
     menu.picture = art.Icon("Picture", 150).At(anchor::Center);
     const auto text = kit::ScrollList(letter.Box("Page").Column(0).Grow(), "Scroll");
     menu.scroll = text.view;
-    menu.content = text.content.Label("Text", theme::Paragraph.Sized(32).Left()).Add<CTextWithHyperlinks>();
+    // However long its words are, a letter scrolls and keeps its size.
+    TextStyle type = theme::Paragraph.Sized(32).Left();
+    type.minSize = 0;
+    menu.content = text.content.Label("Text", type).Add<CTextWithHyperlinks>();
 
     const auto rewards = kit::ScrollArea(window.body, "Rewards", AxisX);
     rewards.view.Height(MessageRewardSize.y + theme::GapLarge);

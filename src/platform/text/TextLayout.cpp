@@ -40,8 +40,9 @@ void TextLayout::Arrange(const Rect& box) {
     const Vec2 room = glm::max(Vec2(box.width, box.height), Vec2(0));
     scale = FittingScale(room);
     std::vector<Span> spans = BreakLinesEvenly(room.x / scale);
-    const bool fits = Fits(spans, room / scale) && std::ranges::none_of(spans, &Span::splitsWord);
-    overflows = !style.ellipsis && shaped.Length() > 0 && !fits;
+    // Whoever asks for smaller type wants whole words. Running text may hold one that no line has room for.
+    const bool splitsWord = style.minSize > 0 && std::ranges::any_of(spans, &Span::splitsWord);
+    overflows = !style.ellipsis && shaped.Length() > 0 && (splitsWord || !Fits(spans, room / scale));
     truncated = false;
     if (style.ellipsis) {
         DropLinesBelow(spans, room.y / scale);

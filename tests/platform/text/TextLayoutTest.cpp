@@ -117,6 +117,7 @@ TEST(TextLayout, ShrinksThenOverflowsOrEndsInDots) {
     const TextStyle wrapped{.size = 20, .minSize = 10, .wrap = true};
     EXPECT_FALSE(Arranged("Warehouse full", wrapped, width * 0.75f).Overflows());
     EXPECT_TRUE(Arranged("Warehouse full", wrapped, width * 0.4f).Overflows());
+    EXPECT_FALSE(Arranged("Warehouse full", {.size = 20, .wrap = true}, width * 0.4f).Overflows());
 }
 
 TEST(TextLayout, FindsLinksAndCaretsUnderAPoint) {
