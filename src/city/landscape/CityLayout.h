@@ -22,7 +22,7 @@ constexpr float SeaLevel = -0.25f;
 constexpr float Edge = 130;
 
 /// From the western edge to the harbour.
-constexpr SFixedRoad Highway{{-Edge, 0, -23}, {36.5f, 0, -23}, 2};
+constexpr SFixedRoad Highway{{-Edge, 0, -23}, {38.5f, 0, -23}, 2};
 /// From the highway to the near side of the city's entry cell (-1, -14).
 constexpr SFixedRoad CityApproach{{-0.5f, 0, -23}, {-0.5f, 0, -14}, 1};
 /// From the highway, over the railway, to the southern edge.
@@ -33,7 +33,7 @@ constexpr SFixedRoad LowerFactoryRoad{{-50.5f, 0, -43.5f}, {-0.5f, 0, -43.5f}, 1
 constexpr SFixedRoad WestLink{{-50.5f, 0, -23}, {-50.5f, 0, -43.5f}, 1};
 constexpr SFixedRoad EastLink{{33.5f, 0, -23}, {33.5f, 0, -33.5f}, 1};
 /// North from the highway, to the airport.
-constexpr SFixedRoad AirportRoad{{33.5f, 0, -23}, {33.5f, 0, 3.5f}, 1};
+constexpr SFixedRoad AirportRoad{{33.5f, 0, -23}, {33.5f, 0, 4.5f}, 1};
 constexpr std::array Roads{Highway,          CityApproach, SouthRoad, FactoryRoad,
                            LowerFactoryRoad, WestLink,     EastLink,  AirportRoad};
 

@@ -36,7 +36,7 @@ STrafficPlan CityTrafficPlan() {
     using At = ETrafficCityPosition;
     plan.entries = {
         {Truck, At::Highway_West_Fast, {-EntryDistance, Highway.from.z}},
-        {Truck, At::Highway_West_Slow, Flattened(LowerFactoryRoad.from) + Vec2(6, 0), true},
+        {Truck, At::Highway_West_Slow, Flattened(LowerFactoryRoad.from) + Vec2(4.5f, 0), true},
         {Truck, At::Highway_East_Fast, Flattened(Highway.to), true},
         {Truck, At::Highway_East_Slow, Flattened(AirportRoad.to), true},
         {Truck, At::Tunnel, {SouthRoad.to.x, -EntryDistance}},

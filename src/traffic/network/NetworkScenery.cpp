@@ -137,15 +137,16 @@ void CNetworkScenery::AddLane(ETrafficVehicleType type, const CCurveSegmentBase&
     }
 }
 
-void CNetworkScenery::AddTerminal(ETrafficVehicleType type, Vec2 position, Vec2 direction) {
-    constexpr Vec3 Hall{6.4f, 3.4f, HallLength};
+void CNetworkScenery::AddTerminal(ETrafficVehicleType type, Vec2 position, Vec2 direction, float length) {
+    const Vec3 hall(6.4f, 3.4f, length);
     MeshBuilder& buildings = SquareAt(position).buildings;
     const auto frame = buildings.At(Raised(position, groundHeight), YawOf(direction), scale);
-    buildings.Box({}, Hall, palette::White);
-    buildings.Box({}, {Hall.x - 1.2f, Hall.y - 0.7f, Hall.z + 0.1f}, palette::Charcoal);
-    buildings.Row(4, {0, 1.6f, -4.5f}, {0, 1.6f, 4.5f},
-                  [&] { buildings.Box({}, {Hall.x + 0.1f, 1.1f, 2}, palette::Glass); });
-    buildings.Taper({0, Hall.y, 0}, {Hall.x + 0.6f, 1.3f, Hall.z + 0.6f}, {1.4f, Hall.z + 0.6f},
+    buildings.Box({}, hall, palette::White);
+    buildings.Box({}, {hall.x - 1.2f, hall.y - 0.7f, hall.z + 0.1f}, palette::Charcoal);
+    const Vec3 lastWindow(0, 1.6f, length / 2 - 2);
+    buildings.Row(ToInt(length / 3), lastWindow * Vec3(1, 1, -1), lastWindow,
+                  [&] { buildings.Box({}, {hall.x + 0.1f, 1.1f, 2}, palette::Glass); });
+    buildings.Taper({0, hall.y, 0}, {hall.x + 0.6f, 1.3f, hall.z + 0.6f}, {1.4f, hall.z + 0.6f},
                     type == ETrafficVehicleType::Truck ? palette::Orange : palette::Blue);
 }
 

@@ -11,7 +11,6 @@ namespace tramvik {
 class CNetworkScenery {
 public:
     // What the networks must agree with, at a traffic scale of 1.
-    static constexpr float HallLength = 13;
     static constexpr float LayByLength = 9;
     static constexpr float LayByWidth = 2.3f;
     static constexpr float MoleWidth = 4;
@@ -27,7 +26,7 @@ public:
     /// The ground under one lane.
     void AddLane(ETrafficVehicleType type, const CCurveSegmentBase& lane);
     /// The hall that the company's vehicles come out of and vanish into.
-    void AddTerminal(ETrafficVehicleType type, Vec2 position, Vec2 direction);
+    void AddTerminal(ETrafficVehicleType type, Vec2 position, Vec2 direction, float length);
     /// Across the lane that leads in that direction.
     void AddStopLine(Vec2 position, Vec2 direction);
     /// Both bays of it.

@@ -103,8 +103,8 @@ private:
     void AddHome(SSpot cut);
     /// Holds passing traffic behind the hall while the player's first truck is out.
     void AddFirstTrip(SSpot home);
-    /// Over the spot, at which runs with these stops end and begin.
-    void AddHall(SSpot spot, std::span<const SStop> stops);
+    /// Over the spot, at which runs with these stops end and begin. Its middle is an inset further along the way.
+    void AddHall(SSpot spot, std::span<const SStop> stops, float length, float inset);
     void CountStepsFrom(CCurveSegmentBase& home);
     void AddYard(SSpot cut);
     void AddCityStations(SSpot yard);

@@ -11,6 +11,7 @@ namespace {
 /// From the middle of a lay-by to where trucks leave the road.
 constexpr float LayByReach = 10.5f;
 constexpr float HalfTrain = 11;
+constexpr float HomeHallLength = 13;
 /// A ship is never animated in or out, so it dwindles along this much of its lane.
 constexpr float ShipFadeLength = 9;
 /// Longer than any ship, which begins a run with all of its length on the path.
@@ -73,8 +74,9 @@ void CSurfaceNetwork::AddHome(SSpot cut) {
     const auto& home = builder.AddStation<CTrafficStationVehicle>(type, AddStubs(cut));
     CountStepsFrom(home.DepartureSegment());
     if (!builder.IsCity() && type != ETrafficVehicleType::Ship) {
-        AddHall(cut, std::array{SStop{{&LaneInto(cut, true), 1}, {&LaneOutOf(cut, true), 0}},
-                                SStop{{&LaneInto(cut, false), 1}, {&LaneOutOf(cut, false), 0}}});
+        const std::array stops{SStop{{&LaneInto(cut, true), 1}, {&LaneOutOf(cut, true), 0}},
+                               SStop{{&LaneInto(cut, false), 1}, {&LaneOutOf(cut, false), 0}}};
+        AddHall(cut, stops, HomeHallLength, 0);
     }
 }
 
@@ -89,12 +91,12 @@ void CSurfaceNetwork::AddFirstTrip(SSpot home) {
     semaphore.blockedCurves = {&LaneInto(home, true)};
 }
 
-void CSurfaceNetwork::AddHall(SSpot spot, std::span<const SStop> stops) {
+void CSurfaceNetwork::AddHall(SSpot spot, std::span<const SStop> stops, float length, float inset) {
     const CWayGraph::SEdge& way = graph.edges[spot.edge];
-    scenery.AddTerminal(type, way.At(spot.along), way.direction);
+    scenery.AddTerminal(type, way.At(spot.along + inset * scale), way.direction, length);
     // No smoke rises through its roof.
     const auto shareIndoors = [&](const CCurveSegmentBase& lane) {
-        return (CNetworkScenery::HallLength / 2 + 1) * scale / lane.CurveLength();
+        return (length / 2 + std::abs(inset) + 1) * scale / lane.CurveLength();
     };
     for (const auto& [wayIn, wayOut] : stops) {
         wayIn.segment->Object().Add<CTrafficParticleModifier>(*wayIn.segment).disabledRange = {
@@ -163,7 +165,10 @@ void CSurfaceNetwork::AddCityStations(SSpot yard) {
             const SStop stop{LaneAt(spot, forward), LaneAt(spot, !forward)};
             builder.AddStation<CTrafficStationCity>(type, stop, entry.position);
             if (entry.hasHall) {
-                AddHall(spot, std::array{stop});
+                // They grow in front of their stop, and have to be done by the door.
+                constexpr float Length = 17;
+                constexpr float Inset = Length / 2 - 2.6f;
+                AddHall(spot, std::array{stop}, Length, forward ? -Inset : Inset);
             }
         }
     }

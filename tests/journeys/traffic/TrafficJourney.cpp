@@ -489,16 +489,37 @@ TEST(TrafficJourney, TrucksComeAndGoInTheCityUnderARoofOrOutOfSight) {
             part->GetMesh()->AppendTo(buildings, triangles, part->GetTransform().LocalToWorld());
         }
     }
+    const auto hasRoof = [&](Vec3 place) {
+        for (size_t first = 0; first < triangles.size(); first += 3) {
+            int sides = 0;
+            for (size_t side = 0; side < 3; ++side) {
+                const Vec3 from = buildings[triangles[first + side]].position;
+                const Vec3 to = buildings[triangles[first + (side + 1) % 3]].position;
+                sides += from.y > 0.8f && glm::cross(to - from, place - from).y > 0 ? 1 : 0;
+            }
+            if (sides == 3) {
+                return true;
+            }
+        }
+        return false;
+    };
+    float longest = 0;
+    for (const auto& truck : DrivingVehicles(game.Get<CTrafficManager>())) {
+        longest = std::max(longest, truck->Type() == ETrafficVehicleType::Truck ? truck->VehicleLength() : 0);
+    }
+    EXPECT_GT(longest, 1);
     int endsInSight = 0;
     for (const CTrafficStationBase* station :
          GameObject::FindAnywhere<CTrafficWorld>()->Stations.At(ETrafficVehicleType::Truck)) {
-        const Vec3 place = station->CurveSegment().EvaluatePosition(station->stationStop);
-        const bool isSeen = std::max(std::abs(place.x), std::abs(place.z)) < inSight;
+        const Vec3 end = station->CurveSegment().EvaluatePosition(station->stationStop);
+        const bool isSeen = std::max(std::abs(end.x), std::abs(end.z)) < inSight;
         if (station->Type() == ETrafficStationType::City && isSeen) {
             ++endsInSight;
-            EXPECT_TRUE(std::ranges::any_of(buildings, [&](const Vertex& corner) {
-                return corner.position.y > 0.8f && glm::distance(corner.position, place) < 2;
-            })) << place.x;
+            EXPECT_TRUE(hasRoof(end)) << end.x;
+            const CCurveSegmentBase& wayOut = station->DepartureSegment();
+            // It rolls on while it grows.
+            const float nose = station->DepartureStartDistance() + longest + 1.5f;
+            EXPECT_TRUE(hasRoof(wayOut.EvaluatePosition(nose / wayOut.CurveLength()))) << end.x;
         }
     }
     EXPECT_GT(endsInSight, 0);
