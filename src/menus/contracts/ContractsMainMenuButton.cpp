@@ -33,6 +33,8 @@ void CContractsMainMenuButton::Init() {
     isInited = true;
     playerDataContractsManager->SubscribeForContractsChange(*this);
     playerDataContractsManager->OnContractChanged.AddListener(Bind(this, &CContractsMainMenuButton::Invalidate));
+    playerDataContractsManager->OnPremiumLeagueContractChange.AddListener(
+        Bind(this, &CContractsMainMenuButton::Invalidate));
 }
 
 void CContractsMainMenuButton::LateUpdate() {
@@ -49,7 +51,7 @@ int CContractsMainMenuButton::FullyTransportedContracts() const {
 }
 
 int CContractsMainMenuButton::NotYetSeenContracts() const {
-    const auto isNew = [](const auto& contract) { return !contract->SeenContract() && contract->Story.IsUnlocked; };
+    const auto isNew = [](const auto& contract) { return !contract->SeenContract() && contract->IsUnlocked(); };
     return static_cast<int>(std::ranges::count_if(playerDataContractsManager->GetAllContracts(), isNew));
 }
 

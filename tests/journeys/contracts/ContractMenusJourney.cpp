@@ -8,6 +8,7 @@
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeData.h"
 #include "journeys/contracts/ContractSteps.h"
+#include "menus/contracts/ContractsMainMenuButton.h"
 #include "menus/contracts/ContractsMenu.h"
 #include "menus/dispatch/DispatchForContractMenu.h"
 #include "menus/dispatch/DispatchForMaterialMenu.h"
@@ -268,6 +269,17 @@ TEST(ContractMenus, TheDailyContractOfTheLeaguesPassLeavesAPlaceholderOnlyIfAnot
         game.Shot(Format("contracts-league-daily-{0}", isFinished ? "done" : "discarded"));
         ReconnectAndCompare(game);
     }
+}
+
+TEST(ContractMenus, TheHudCountsTheContractOfTheLeaguesPassOnlyForItsOwners) {
+    const auto countNew = [](bool hasPass) {
+        Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [=](sandbox::SPlayer& player) {
+                          CTransportPassDataDto& pass = *player.state.League->LeaguePass->PassData;
+                          pass.PremiumEnabled = pass.PremiumWithBonusEnabled = hasPass;
+                      }});
+        return game.Find("ContractsHud").FindInChildren<CContractsMainMenuButton>()->NotYetSeenContracts();
+    };
+    EXPECT_EQ(countNew(true), countNew(false) + 1);
 }
 
 TEST(ContractMenus, TheLeaguesHiddenContractTakesNoPlaceInOtherTabs) {
