@@ -116,11 +116,13 @@ CCrateOpeningWheelVehicle::Vehicles CCrateOpeningWheelVehicle::GetCrateVehicles(
 CCrateOpeningWheelVehicle::Vehicles CCrateOpeningWheelVehicle::GetEventVehicles() const {
     const CPlayerDataLiveEventsManager& events = *Manager->PlayerDataFacade->LiveEvents;
     const auto* crate = CConfigStatic::Rewards()[CrateOpeningData->RewardId].As<CRewardGeneratedVehicle>();
-    if (!crate || crate->EventId == events.ActiveLiveEvent()) {
-        return events.GetActiveEventVehicles();
-    }
-    // A crate outlives its event. What was drawn tells from which of the event's runs it is.
+    const std::vector<EVehicleId>& current = events.GetActiveEventVehicles();
     const auto won = static_cast<EVehicleId>(Manager->GetRewardId());
+    const bool isOfOtherRun = won != EVehicleId::None && !Contains(current, won);
+    if (!crate || (crate->EventId == events.ActiveLiveEvent() && !isOfOtherRun)) {
+        return current;
+    }
+    // A crate outlives its event, even until that returns. What was drawn tells from which of its runs it is.
     for (const auto& [run, vehicles] : CConfigStatic::LiveEvents().GetEventConfig(crate->EventId)->AllVehicleSets) {
         if (Contains(vehicles, won)) {
             return vehicles;

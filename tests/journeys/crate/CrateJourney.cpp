@@ -1,5 +1,6 @@
 #include "art/pictures/IconLooks.h"
 #include "config/ConfigStatic.h"
+#include "config/liveevents/ConfigStaticLiveEvents.h"
 #include "config/materials/ConfigStaticSpecialItem.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
@@ -21,6 +22,7 @@
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/Currency.h"
 #include "protocol/ids/LikeABossPreset.h"
+#include "protocol/ids/LiveEvent.h"
 #include "protocol/ids/ProductId.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"
@@ -351,6 +353,24 @@ TEST(CrateJourney, FourShardsMakeAnEventVehicle) {
             EXPECT_EQ(game.Managers().Vehicles->GetVehicleShards(vehicle), 1);
         }
     }
+}
+
+TEST(CrateJourney, ACrateOfLastYearsEventOpensWhenTheEventIsBack) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .event = ELiveEvent::GemsOfHistory});
+    int won = 0;
+    Rearrange(game, [&](sandbox::SPlayer& player) {
+        const auto& runs = CConfigStatic::LiveEvents().GetEventConfig(ELiveEvent::GemsOfHistory)->AllVehicleSets;
+        std::vector<EVehicleId>& onWheel = player.state.LiveEvents.Vehicles->Vehicles;
+        onWheel = *runs.Find(ELiveEventOrderIndex::Second);
+        sandbox::CTurn turn(player, player.account.lastActionTime, {});
+        sandbox::Queue(turn, {ERewardId::GemsOfHistoryBox});
+        won = ToUnderlying(player.state.QueuedReward.QueuedReward->Vehicle->Vehicle);
+        onWheel = *runs.Find(ELiveEventOrderIndex::Third);
+    });
+    game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the crate is presented");
+    game.Tap("OpenCrate");
+    WaitForState(game, CrateState::Shard);
+    EXPECT_EQ(game.Get<CCrateOpeningManager>().ActiveWheel()->MiddleItem()->Id, won);
 }
 
 TEST(CrateJourney, APreviewSpendsNothingAndCanChangeRegion) {
