@@ -1,6 +1,7 @@
 #include "support/app/Promise.h"
 
 #include "art/kit/Faces.h"
+#include "engine/menus/MenuBase.h"
 #include "platform/base/Format.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/ScrollRect.h"
@@ -58,9 +59,11 @@ bool ComesByTheWay(const std::string& id) {
 
 std::set<int> NumbersInSightOf(const GameObject& button) {
     std::vector<std::string> texts = screen_reader::Texts();
-    if (const auto* list = button.FindInParents<ScrollRect>()) {
-        for (const Label* label : list->Object().FindAllInChildren<Label>()) {
-            texts.push_back(label->PlainText());
+    if (const auto* menu = button.FindInParents<CMenuBase>()) {
+        for (const ScrollRect* list : menu->Object().FindAllInChildren<ScrollRect>()) {
+            for (const Label* label : list->Object().FindAllInChildren<Label>()) {
+                texts.push_back(label->PlainText());
+            }
         }
     }
     std::set<int> numbers;

@@ -11,7 +11,7 @@ class GameObject;
 /// Of currencies and materials, by the names of their ids.
 using Amounts = std::map<std::string, int>;
 
-/// All that stand on the screen, or in the button's list beyond its edge.
+/// All that stand on the screen, or in the lists of the button's menu beyond their edges.
 std::set<int> NumbersInSightOf(const GameObject& button);
 
 /// What a player has read when tapping a button.
