@@ -194,6 +194,25 @@ TEST(SandboxEvents, AClockAheadDoesNotCutShortAnEventThatAlwaysReturns) {
               event.TransportPassData->FreeItems.front().Guid);
 }
 
+TEST(SandboxEvents, AnEventThatAlwaysReturnsOutlivesAClockBehindAfterOneAhead) {
+    constexpr std::int64_t Day = CServerData::SecondsPerDay;
+    constexpr std::int64_t Year2000 = 946'684'800;
+    const TemporaryFolder folder;
+    sandbox::CSandbox server({.dataFolder = folder.Path(), .develop = true, .event = ELiveEvent::FreedomFight});
+    WireClient client(server);
+    const std::int64_t now = client.Connect(ELikeABossPreset::PlayerLevel50).LiveEvents.EventEndTime + Day + 60;
+    const auto startAt = [&](std::int64_t time) {
+        server.Clock().Set(time);
+        return client.Connect().LiveEvents.TransportPassData->FreeItems.front().Guid;
+    };
+    startAt(now + Day);
+    startAt(now);
+    startAt(Year2000);
+    const auto pass = startAt(now);
+    startAt(now - 2 * Day);
+    EXPECT_EQ(startAt(now), pass);
+}
+
 TEST(SandboxEvents, AnEventHasOtherRewardsTheNextYear) {
     const TemporaryFolder folder;
     sandbox::CSandbox server({.dataFolder = folder.Path(), .develop = true, .event = ELiveEvent::Halloween});

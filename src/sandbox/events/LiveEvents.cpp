@@ -74,9 +74,12 @@ bool IsOn(const CTurn& turn, const CPlayerDataLiveEventsDto& event, ELiveEvent d
     if (due == ELiveEvent::None || event.LiveEventId != due) {
         return false;
     }
-    // A leap day makes the time before the unlock longer.
+    // A leap day makes the time before the unlock longer. One that always returns starts when it is due: whatever lies
+    // ahead was started by a wrong clock.
+    const bool isForced = turn.rules.event != ELiveEvent::None;
     const int daysShownBefore =
-        RequireRow(CConfigStatic::LiveEvents().GetEventConfig(due), due).DateRange.DaysToShowBeforeStart + 1;
+        isForced ? 0
+                 : RequireRow(CConfigStatic::LiveEvents().GetEventConfig(due), due).DateRange.DaysToShowBeforeStart + 1;
     return turn.now >= event.EventUnlockTime - daysShownBefore * CServerData::SecondsPerDay &&
            turn.now < event.EventEndTime;
 }
