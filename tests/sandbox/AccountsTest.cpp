@@ -331,6 +331,26 @@ TEST(SandboxAccounts, ARunWithTheClockAYearAheadLeavesNoDateBehind) {
     }
 }
 
+TEST(SandboxAccounts, ATripTakesNoLongerWhenTheClockGoesBack) {
+    constexpr std::int64_t Length = 600;
+    SandboxRig rig;
+    rig.client.Connect(ELikeABossPreset::PlayerLevel19);
+    for (const std::int64_t step : {std::int64_t{30}, std::int64_t{7200}, 2 * Day}) {
+        const std::int64_t start = rig.client.Now();
+        rig.server.Arrange([=](SPlayer& player) {
+            CDispatcherItemDto& driver = player.state.Dispatchers.front();
+            driver.Status = EDispatcherStatus::GoForMaterial;
+            driver.Vehicle = player.state.Vehicles.Vehicles.front().Id;
+            driver.StartTime = start;
+            driver.CompletionTime = start + Length;
+        });
+        rig.server.Clock().Advance(-step);
+        const CDispatcherItemDto driver = rig.client.Connect().Dispatchers.front();
+        EXPECT_EQ(driver.Status, EDispatcherStatus::GoForMaterial);
+        EXPECT_LE(driver.CompletionTime, rig.client.Now() + Length) << step;
+    }
+}
+
 /// A player in the middle of a live event and of a weekend, who has paid for each pass.
 class WrongClock : public testing::Test {
 protected:

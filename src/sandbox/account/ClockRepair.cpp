@@ -70,6 +70,17 @@ void RestoreEnds(CTransportUserInfoDto& state, const SClockRepair& repair) {
     }
 }
 
+/// A trip or a unit that has begun later begins now, and so takes no longer than it ever does.
+void BeginByNow(CTransportUserInfoDto& state, std::int64_t now) {
+    const auto begin = [now](auto& job) {
+        const std::int64_t ahead = std::max<std::int64_t>(job.StartTime - now, 0);
+        job.StartTime -= ahead;
+        job.CompletionTime -= ahead;
+    };
+    std::ranges::for_each(state.Dispatchers, begin);
+    std::ranges::for_each(state.Factories, begin);
+}
+
 } // namespace
 
 void RepairDates(SPlayer& player, std::int64_t now) {
@@ -78,8 +89,12 @@ void RepairDates(SPlayer& player, std::int64_t now) {
     if (repair.laterTime != 0 && repair.laterTime <= now + Tolerance) {
         RestoreEnds(player.state, std::exchange(repair, {}));
     }
+    if (now < EarliestRightTime) {
+        return;
+    }
+    BeginByNow(player.state, now);
     const std::int64_t wrongTime = player.account.lastActionTime;
-    if (wrongTime <= now + Tolerance || now < EarliestRightTime) {
+    if (wrongTime <= now + Tolerance) {
         return;
     }
 
