@@ -61,9 +61,18 @@ void AddPaidTimes(Amounts& found, const CTransportUserInfoDto& state, std::int64
     }
 }
 
+/// What an event has left over goes with the next one.
+bool IsLeftOver(ECurrency currency, const CTransportUserInfoDto& state) {
+    const std::string name = EnumName(currency);
+    const bool isForEvent = currency == ECurrency::EventToken || name.starts_with("MiniGame");
+    return isForEvent && state.LiveEvents.LiveEventId == ELiveEvent::None;
+}
+
 void AddGoods(Amounts& found, const CTransportUserInfoDto& state) {
     for (const SCurrency& balance : state.Currencies) {
-        found[EnumName(balance.Id)] += balance.Value;
+        if (!IsLeftOver(balance.Id, state)) {
+            found[EnumName(balance.Id)] += balance.Value;
+        }
     }
     for (const CMaterialItemDto& stock : state.Materials) {
         found[EnumName(stock.Id)] += stock.Amount;
