@@ -5,7 +5,6 @@
 #include "core/screens/UiLoadingScreen.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
-#include "playerdata/store/PopUpPacing.h"
 #include "protocol/ids/TutorialState.h"
 #include "services/offerwall/OfferWall.h"
 #include "services/store/InAppPurchases.h"
@@ -59,11 +58,7 @@ void CSpecialPacksTrigger::TryEnqueuePack() {
         startupQueue->IsActionOfTypeQueued(EStartupActionType::OpenSpecialPack)) {
         return;
     }
-    const auto open = [this, guid] {
-        // Or its tray icon would find it due, and open it once more.
-        CPopUpPacing::OnPopUp(*storeManager->GetDynamicOfferSet(guid));
-        menuManager->OpenDynamicPopUpOffer(guid, true);
-    };
+    const auto open = [this, guid] { menuManager->OpenDynamicPopUpOffer(guid, true); };
     startupQueue->AddDelayedAction(CStartupAction(EStartupActionType::OpenSpecialPack, Bind(this, open),
                                                   Bind(this, [this, guid] { return IsDynamicAvailable(guid); }), 1,
                                                   Bind(this, [this, guid] { return storeManager->IsPopUpDue(guid); })));

@@ -87,8 +87,6 @@ public:
     EDynamicOfferTrayIcon TrayIcon{};
     EDynamicOfferPlacement Placement{};
     EDynamicOfferType Type{};
-    /// When it came in answer to something that the player did; 0 for those of a start or a new day.
-    std::int64_t AnswerTime = 0;
 };
 
 } // namespace tramvik

@@ -133,7 +133,6 @@ void CPlayerDataStoreManager::AddOrReplaceDynamicOffers(const std::vector<CPlaye
         } else {
             data->DynamicOffers.Collection.push_back(
                 std::make_shared<OfferSet>(record, data->DynamicOffers.Count() + 1));
-            DynamicOffers().back()->AnswerTime = CBaseGameShortcut::EpochTime();
             ++added;
         }
     }

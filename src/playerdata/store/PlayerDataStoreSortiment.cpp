@@ -1,5 +1,7 @@
 #include "playerdata/store/PlayerDataStoreSortiment.h"
 
+#include "playerdata/store/PopUpPacing.h"
+
 namespace tramvik {
 
 CDataSpecialOfferPack::CDataSpecialOfferPack(const CSpecialRewardPackDto& dto)
@@ -38,6 +40,7 @@ void CPlayerDataStoreSortiment::ReplaceDynamicOffers(const CPlayerDataDynamicOff
             DynamicOffers.Collection.push_back(std::move(set));
         }
     }
+    CPopUpPacing::PutOff(DynamicOffers.Collection);
 }
 
 } // namespace tramvik

@@ -2,7 +2,6 @@
 
 #include "core/root/BaseGameShortcut.h"
 #include "engine/settings/PlayerPrefsX.h"
-#include "playerdata/store/DataDynamicOffer.h"
 
 namespace tramvik {
 
@@ -17,18 +16,27 @@ std::string LastKey(const CDataDynamicOfferSet& offerSet) {
 } // namespace
 
 std::int64_t CPopUpPacing::NextTime(const CDataDynamicOfferSet& offerSet) {
-    constexpr std::int64_t PauseSeconds = 3600;
-    const std::int64_t ownTime = CPlayerPrefsX::GetLong(LastKey(offerSet)) + offerSet.First().PopUpInterval;
-    const std::int64_t last = CPlayerPrefsX::GetLong(LastOfAnyKey);
-    // The clock may have been set back since.
-    const bool waits = offerSet.AnswerTime <= last && last <= CBaseGameShortcut::EpochTime();
-    return waits ? std::max(ownTime, last + PauseSeconds) : ownTime;
+    return CPlayerPrefsX::GetLong(LastKey(offerSet)) + offerSet.First().PopUpInterval;
 }
 
-void CPopUpPacing::OnPopUp(const CDataDynamicOfferSet& offerSet) {
+void CPopUpPacing::OnPopUp(const CDataDynamicOfferSet& shown, const ItemList<CDataDynamicOfferSet>& all) {
     const std::int64_t now = CBaseGameShortcut::EpochTime();
-    CPlayerPrefsX::SetLong(LastKey(offerSet), now);
+    CPlayerPrefsX::SetLong(LastKey(shown), now);
     CPlayerPrefsX::SetLong(LastOfAnyKey, now);
+    PutOff(all);
+}
+
+void CPopUpPacing::PutOff(const ItemList<CDataDynamicOfferSet>& offers) {
+    constexpr std::int64_t PauseSeconds = 3600;
+    const std::int64_t pauseEnd = CPlayerPrefsX::GetLong(LastOfAnyKey) + PauseSeconds;
+    const std::int64_t rest = pauseEnd - CBaseGameShortcut::EpochTime();
+    // The clock may have been set back since.
+    const bool isPause = rest > 0 && rest <= PauseSeconds;
+    for (const auto& offerSet : offers) {
+        if (isPause && offerSet->IsPlacedIn(EDynamicOfferPlacement::PopupOffer) && NextTime(*offerSet) < pauseEnd) {
+            CPlayerPrefsX::SetLong(LastKey(*offerSet), pauseEnd - offerSet->First().PopUpInterval);
+        }
+    }
 }
 
 } // namespace tramvik

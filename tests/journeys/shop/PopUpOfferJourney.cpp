@@ -36,6 +36,10 @@ void PopUp(sandbox::SPlayer& player, const std::string& name, PopUpKind kind,
     }
 }
 
+void PopUpKeys(sandbox::SPlayer& player, const std::string& name) {
+    PopUp(player, name, PopUpKind::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForCash}});
+}
+
 /// Empty when the tray does not have it.
 std::string IconOf(Journey& game, const std::string& offer) {
     for (int i = 1; game.Sees(Format("OfferTrayIcon#{0}", i)); ++i) {
@@ -117,19 +121,34 @@ TEST(PopUpOffers, OneOpensAtAStartAndTheOthersWaitInTheTray) {
 }
 
 TEST(PopUpOffers, ANewOneWaitsToo) {
-    constexpr auto popUpKeys = [](sandbox::SPlayer& player, const std::string& name) {
-        PopUp(player, name, PopUpKind::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForCash}});
-    };
-    JourneyOptions options = ShopWith([=](sandbox::SPlayer& player) { popUpKeys(player, "First"); });
+    JourneyOptions options = ShopWith([](sandbox::SPlayer& player) { PopUpKeys(player, "First"); });
     options.popups = true;
     Journey game(options);
     EXPECT_EQ(CloseOffers(game), 1);
-    Rearrange(game, [=](sandbox::SPlayer& player) { popUpKeys(player, "Second"); });
+    Rearrange(game, [](sandbox::SPlayer& player) { PopUpKeys(player, "Second"); });
     game.Wait(3);
     EXPECT_EQ(CloseOffers(game), 0);
     EXPECT_FALSE(IconOf(game, "Second").empty());
     PassTime(game, 3600);
     EXPECT_EQ(CloseOffers(game), 1);
+}
+
+TEST(PopUpOffers, ANewDaysOneGoesAheadOfThoseThatHaveWaited) {
+    JourneyOptions options = ShopWith([](sandbox::SPlayer& player) {
+        PopUpKeys(player, "First");
+        PopUpKeys(player, "Second");
+    });
+    options.popups = true;
+    Journey game(options);
+    EXPECT_EQ(CloseOffers(game), 1);
+    // None opens over it.
+    game.Tap("ShopHud");
+    game.Settle();
+    game.Server().Arrange([](sandbox::SPlayer& player) { PopUpKeys(player, "New"); });
+    PassTime(game, Day);
+    const CPlayerDataStoreManager& store = *game.Managers().Store;
+    EXPECT_NE(store.PopUpDynamicTime("New"), -1);
+    EXPECT_LT(store.PopUpDynamicTime("New"), store.PopUpDynamicTime("Second"));
 }
 
 TEST(PopUpOffers, OneThatAnswersThePlayerDoesNotWait) {

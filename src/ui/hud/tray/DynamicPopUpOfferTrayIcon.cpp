@@ -9,7 +9,6 @@
 #include "platform/tween/Tweens.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
-#include "playerdata/store/PopUpPacing.h"
 #include "services/store/InAppPurchases.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
@@ -93,7 +92,6 @@ void CDynamicPopUpOfferTrayIcon::OpenMenu(bool scheduledPopUp) {
         return;
     }
     const auto open = [this, offerGuid = guid, scheduledPopUp] {
-        CPopUpPacing::OnPopUp(*storeManager->GetDynamicOfferSet(offerGuid));
         menuManager->OpenDynamicPopUpOffer(offerGuid, scheduledPopUp);
         popUpInProgress = false;
     };
