@@ -4,6 +4,7 @@
 #include "art/pictures/Pictures.h"
 #include "art/sounds/AudioSound.h"
 #include "config/ConfigStatic.h"
+#include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "config/vehicles/ConfigStaticVehicleEvolution.h"
 #include "config/vehicles/ConfigStaticVehicleUpgrades.h"
@@ -27,6 +28,7 @@
 #include "platform/text/Label.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "ui/goto/GoToShop.h"
@@ -38,6 +40,7 @@
 #include "ui/widgets/items/UiRarityIconWithBg.h"
 #include "ui/widgets/items/UiRegionIcon.h"
 #include "ui/widgets/prices/ValueFormatter.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 #include "ui/widgets/tooltips/UiTooltipWithGoto.h"
 
 #include <ranges>
@@ -220,15 +223,24 @@ bool CVehicleDetailItemTemplate::HandleMissingCurrency() {
         }
     }
     if (lacksScrews) {
-        const auto screwBoxes = std::make_shared<CGoToShop>()->SetGoToSpecial(
-            EShopMenuTab::Vehicles, CGoToShop::ESpecialFlag::ShowAvailableScrewBoxes);
-        vehicleDetailMenu->MainMenu->TooltipWithGoTo->Show(screwBoxes, Tr("Generic.NotEnoughScrews.GoTo"));
+        LeadToScrewBoxes();
         PlaySound(EAudioSound::ButtonDecline);
         return true;
     }
     const bool lacksCoins = IsShort(price.front());
     ExchangeCurrency();
     return lacksCoins;
+}
+
+void CVehicleDetailItemTemplate::LeadToScrewBoxes() const {
+    constexpr int level = CConfigStaticStoreSortiment::SCREWS_UNLOCK_LEVEL;
+    if (!vehicleDetailMenu->PlayerDataFacade->Progress->HasReached(level)) {
+        CUiSimpleTooltip::Shared().ShowLocalized("Generic.NotEnoughScrews.Locked", level);
+        return;
+    }
+    const auto screwBoxes = std::make_shared<CGoToShop>()->SetGoToSpecial(
+        EShopMenuTab::Vehicles, CGoToShop::ESpecialFlag::ShowAvailableScrewBoxes);
+    vehicleDetailMenu->MainMenu->TooltipWithGoTo->Show(screwBoxes, Tr("Generic.NotEnoughScrews.GoTo"));
 }
 
 void CVehicleDetailItemTemplate::ExchangeCurrency() {

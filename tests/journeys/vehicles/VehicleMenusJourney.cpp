@@ -1,4 +1,5 @@
 #include "config/ConfigStatic.h"
+#include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "config/vehicles/ConfigStaticVehicleEvolution.h"
 #include "config/vehicles/ConfigStaticVehicleReliability.h"
@@ -97,6 +98,17 @@ TEST(VehicleMenus, AnUpgradeThatCannotBePaidLeadsToWhatIsMissing) {
 
     EXPECT_TRUE(game.Get<CMenuManagerGlobal>().IsMenuActiveOrInQueue(EGlobalMenuId::CurrencyExchange));
     EXPECT_EQ(LorryOf(game).GetCurrentCapacity(), 5);
+}
+
+TEST(VehicleMenus, WhoMayNotOpenScrewBoxesYetIsNotSentToThem) {
+    Journey game(WithLorry(ELikeABossPreset::None, [](CVehicleItemDto&, sandbox::SPlayer& player) {
+        Give(player, SCurrency{ECurrency::CommonScrew, 0});
+    }));
+    OpenLorry(game);
+    game.Tap("VehicleDetail/UpgradeArea/Upgrade");
+
+    game.WaitFor(Tr("Generic.NotEnoughScrews.Locked", CConfigStaticStoreSortiment::SCREWS_UNLOCK_LEVEL));
+    EXPECT_FALSE(game.Sees("Find"));
 }
 
 TEST(VehicleMenus, TheLastUpgradeOpensEvolutionAndAStarIsBought) {
