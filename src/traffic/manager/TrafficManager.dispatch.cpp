@@ -370,9 +370,10 @@ void CTrafficManager::StartAmbientRun(ETrafficVehicleType type, CTrafficStationB
     if (!vehicle) {
         return;
     }
-    CTrafficDispatchData start{SharedRandom::Value()};
+    const float share = SharedRandom::Value();
+    CTrafficDispatchData start{origin->DepartureStartDistance() + share};
     if (interpolation) {
-        start = {start.Distance * EvaluatePathDistance(path), ETrafficDistanceType::Interpolation};
+        start = {share * EvaluatePathDistance(path), ETrafficDistanceType::Interpolation};
     }
     StartRun(*vehicle, {*origin, *destination, path, start});
 }

@@ -133,7 +133,8 @@ private:
     }
 };
 
-/// Waits, unseen, for its place to be free, and then comes into view. Passing traffic soon tries elsewhere.
+/// Waits, unseen, for its place to be free, and then comes into view. Passing traffic soon tries elsewhere, and at once
+/// if it would come into view on the open road.
 class CTrafficVehicleStateSpawn final : public CTrafficVehicleStateScale {
 public:
     using CTrafficVehicleStateScale::CTrafficVehicleStateScale;
@@ -155,7 +156,8 @@ public:
             vehicle.GetRequiredDistance(false);
             vehicle.IsWaitingToSpawn = vehicle.IsCollision;
             blockedDuration += Time::Delta();
-            if (vehicle.IsAmbient() && blockedDuration > AmbientPatience) {
+            const bool isOnItsWay = vehicle.VehicleData->VehicleDistanceType == ETrafficDistanceType::Interpolation;
+            if (vehicle.IsAmbient() && (isOnItsWay || blockedDuration > AmbientPatience)) {
                 vehicle.RequestDispatch();
             }
             return;

@@ -503,26 +503,36 @@ TEST(TrafficJourney, TrucksComeAndGoInTheCityUnderARoofOrOutOfSight) {
         }
         return false;
     };
-    float longest = 0;
-    for (const auto& truck : DrivingVehicles(game.Get<CTrafficManager>())) {
-        longest = std::max(longest, truck->Type() == ETrafficVehicleType::Truck ? truck->VehicleLength() : 0);
-    }
-    EXPECT_GT(longest, 1);
+    const auto isSeen = [](Vec3 place) { return std::max(std::abs(place.x), std::abs(place.z)) < inSight; };
     int endsInSight = 0;
     for (const CTrafficStationBase* station :
          GameObject::FindAnywhere<CTrafficWorld>()->Stations.At(ETrafficVehicleType::Truck)) {
         const Vec3 end = station->CurveSegment().EvaluatePosition(station->stationStop);
-        const bool isSeen = std::max(std::abs(end.x), std::abs(end.z)) < inSight;
-        if (station->Type() == ETrafficStationType::City && isSeen) {
+        if (station->Type() == ETrafficStationType::City && isSeen(end)) {
             ++endsInSight;
             EXPECT_TRUE(hasRoof(end)) << end.x;
-            const CCurveSegmentBase& wayOut = station->DepartureSegment();
-            // It rolls on while it grows.
-            const float nose = station->DepartureStartDistance() + longest + 1.5f;
-            EXPECT_TRUE(hasRoof(wayOut.EvaluatePosition(nose / wayOut.CurveLength()))) << end.x;
         }
     }
+
+    CTrafficManager& traffic = EmptyTheMap(game);
+    std::set<const CTrafficStationBase*> begunAt;
+    for (int run = 0; run < 40; ++run) {
+        traffic.DispatchCity(ETrafficVehicleType::Truck, false);
+        if (DrivingVehicles(traffic).empty()) {
+            continue; // It has drawn the same place twice.
+        }
+        CTrafficVehicleBase& truck = *DrivingVehicles(traffic).front();
+        const Vec3 start = truck.RootComponent().CenterPosition;
+        if (isSeen(start)) {
+            begunAt.insert(truck.VehicleData->OriginStation.Get());
+            EXPECT_TRUE(hasRoof(start)) << start.x;
+            game.WaitUntil([&] { return truck.ActiveState() == ETrafficVehicleState::Move; }, "it has grown", 2);
+            EXPECT_TRUE(hasRoof(truck.RootComponent().CenterPosition)) << start.x;
+        }
+        traffic.ReturnVehicle(truck);
+    }
     EXPECT_GT(endsInSight, 0);
+    EXPECT_EQ(std::ssize(begunAt), endsInSight);
 }
 
 TEST(TrafficJourney, FinishedTripsParkInTheCityUntilTheyAreCollected) {
