@@ -16,7 +16,7 @@ class GameObject;
 /// the wind turbines outside.
 ///
 /// Whatever moves has its surroundings drawn again, so all of it moves in steps, a few times a second. It waits while a
-/// menu freezes the scene, and stands still at low quality. While nobody touches the game, half as many frames do.
+/// menu freezes the scene, and stands still at low quality. While nobody touches the game, 30 frames a second do.
 class CTownLife final : public Component {
 public:
     /// With the cars and the wind turbines.

@@ -44,12 +44,17 @@ Bounds WithShadow(const Bounds& caster, float floor, Vec3 lightDirection) {
 KeptView::KeptView() : changed(MostAreas, PixelsWorthAnArea) {}
 
 bool KeptView::Lasts(const Camera& camera, Int2 size) {
-    hasLasted = !hasLasted && camera.isSparing && lastFrame == Time::FrameCount() - 1 &&
-                IsShownBy(camera.targetTexture) && view == DigestOfView(camera, size);
-    if (hasLasted) {
+    // So that of 60 frames a second 30 are left, and of 45 or 30 all.
+    constexpr float ShortestSeconds = 0.02f;
+    age += Time::UnscaledDelta();
+    const bool lasts = age < ShortestSeconds && camera.isSparing && lastFrame == Time::FrameCount() - 1 &&
+                       IsShownBy(camera.targetTexture) && view == DigestOfView(camera, size);
+    if (lasts) {
         lastFrame = Time::FrameCount();
+    } else {
+        age = 0;
     }
-    return hasLasted;
+    return lasts;
 }
 
 KeptView::Change KeptView::Follow(const Scene& scene) {

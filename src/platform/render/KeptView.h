@@ -39,7 +39,7 @@ public:
 
     KeptView();
 
-    /// Whether a camera that is sparing can do with the picture of the last frame, as it does every other time.
+    /// Whether a camera that is sparing can do with its last picture, as it does for a moment.
     bool Lasts(const Camera& camera, Int2 size);
     /// Compares the scene with that of the last frame.
     Change Follow(const Scene& scene);
@@ -62,7 +62,8 @@ private:
     /// Differs for another camera, pose or size.
     std::uint64_t view = 0;
     int lastFrame = 0;
-    bool hasLasted = false;
+    /// Of the picture that a sparing camera shows, in seconds.
+    float age = 0;
     std::uint64_t shadowRevision = 0;
     bool changedMuch = false;
     /// What is seen, and the shadows.

@@ -185,7 +185,7 @@ TEST(Renderer, AViewAtRestForgetsWhatItKeptBeforeAGreatChange) {
     EXPECT_EQ(picture->ReadPixels().Pixel(80, 60).r, 0);
 }
 
-TEST(Renderer, ASparingCameraDrawsEverySecondFrameOfAViewAtRest) {
+TEST(Renderer, ASparingCameraDrawsAViewAtRestHalfAsOften) {
     const Studio studio;
     Display::Open({.mode = DisplayMode::Offscreen, .size = {160, 120}});
     const MeshRenderer& balloon = Studio::Box(Vec3(0), Vec3(2), Studio::Unlit(Color::White));
@@ -193,20 +193,21 @@ TEST(Renderer, ASparingCameraDrawsEverySecondFrameOfAViewAtRest) {
     studio.camera.isSparing = true;
     Studio::Step(4);
 
-    int drawn = 0;
-    for (int frame = 1; frame <= 6; ++frame) {
-        balloon.GetTransform().SetPosition({0.1f * static_cast<float>(frame), 0, 0});
-        const std::uint64_t before = picture->Revision();
-        Studio::Step();
-        drawn += picture->Revision() != before ? 1 : 0;
-    }
-    EXPECT_EQ(drawn, 3);
-    for (int frame = 1; frame <= 2; ++frame) {
-        studio.camera.GetTransform().SetPosition({0.1f * static_cast<float>(frame), 0, -10});
-        const std::uint64_t before = picture->Revision();
-        Studio::Step();
-        EXPECT_NE(picture->Revision(), before) << "it moves";
-    }
+    const auto picturesOf = [&](Transform& moved, Vec3 from, int framesASecond) {
+        int drawn = 0;
+        for (int frame = 1; frame <= 12; ++frame) {
+            moved.SetPosition(from + Vec3(0.1f * static_cast<float>(frame), 0, 0));
+            const std::uint64_t before = picture->Revision();
+            Studio::Step(1, 1.f / static_cast<float>(framesASecond));
+            drawn += picture->Revision() != before ? 1 : 0;
+        }
+        return drawn;
+    };
+    EXPECT_EQ(picturesOf(balloon.GetTransform(), Vec3(0), 60), 6);
+    EXPECT_EQ(picturesOf(balloon.GetTransform(), Vec3(0), 120), 4);
+    EXPECT_EQ(picturesOf(balloon.GetTransform(), Vec3(0), 45), 12)
+        << "or less, as with the battery saver or on a slow machine";
+    EXPECT_EQ(picturesOf(studio.camera.GetTransform(), {0, 0, -10}, 60), 12) << "it moves";
 }
 
 TEST(Renderer, AMovingCameraIsMultisampledOnceItRests) {
