@@ -20,7 +20,7 @@ void CUiNameTagButton::OnPointerUp(PointerEvent& event) {
     FadeHighlights(false);
     // The waiting screen or a dialog may have come over the tag since the finger went down.
     const bool isCovered = event.hit && RectOf(*event.hit).RootCanvas() != RectOf(Object()).RootCanvas();
-    if (isRested && !isCovered && glm::dot(moved, moved) < PointerSqrMoveThreshold) {
+    if (isRested && !isCovered && !event.pinching && glm::dot(moved, moved) < PointerSqrMoveThreshold) {
         OnButtonClick();
     }
 }

@@ -30,6 +30,7 @@
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
+#include "support/platform/ScreenReader.h"
 #include "ui/goto/GoToPlaces.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuIds.h"
@@ -63,18 +64,10 @@ void PickUp(Journey& game, int uid) {
     Stroke(game, {wall}, 1.5f);
 }
 
-/// Puts two fingers there, and lifts one a moment after the other.
+/// With the first finger there.
 void PinchQuickly(Journey& game, Vec3 point) {
-    const Vec2 pixel = game.Get<CCameraController>().gameCamera->WorldToScreenPoint(point);
-    const auto push = [pixel](int finger, TouchPhase phase) {
-        Input::PushTouch(finger, phase, pixel + Vec2(40.0f * static_cast<float>(finger), 0));
-    };
-    push(0, TouchPhase::Began);
-    push(1, TouchPhase::Began);
-    game.Wait(0.1f);
-    push(1, TouchPhase::Ended);
-    game.Wait(0.1f);
-    push(0, TouchPhase::Ended);
+    const Vec2 pixel = screen_reader::FlipY(game.Get<CCameraController>().gameCamera->WorldToScreenPoint(point));
+    game.Pinch({pixel, pixel + Vec2(40, 0)}, 1);
     game.Wait(1);
 }
 

@@ -114,6 +114,26 @@ TEST_F(Pointer, APressThatEndsElsewhereOrIsCancelledIsNoClick) {
     EXPECT_EQ(clicks, 0);
 }
 
+TEST_F(Pointer, AFingerOnAButtonIsNoClickWhileAnotherPinchesTheScene) {
+    CountingButton(screen, {0, 0, 50, 50});
+    const auto clicksBeside = [this](Vec2 from, Vec2 to) {
+        clicks = 0;
+        Input::PushTouch(0, TouchPhase::Began, {20, 20});
+        Input::PushTouch(1, TouchPhase::Began, from);
+        StepFrames(2);
+        Input::PushTouch(1, TouchPhase::Moved, to);
+        StepFrames(2);
+        Input::PushTouch(1, TouchPhase::Ended, to);
+        Input::PushTouch(0, TouchPhase::Ended, {20, 20});
+        StepSeconds(0.5f);
+        return clicks;
+    };
+    EXPECT_EQ(clicksBeside({200, 20}, {150, 20}), 0);
+    EXPECT_EQ(clicksBeside({200, 20}, {203, 20}), 1) << "a hand that rests there";
+    Panel(screen, {100, 0, 200, 50});
+    EXPECT_EQ(clicksBeside({200, 20}, {150, 20}), 1) << "a finger on another control";
+}
+
 TEST_F(Pointer, AButtonMayDestroyItsCanvasFromItsClick) {
     CountingButton(screen, {0, 0, 50, 50}).OnClick.AddListener(Unowned([this] { screen.DestroyNow(); }));
     Tap({10, 10});

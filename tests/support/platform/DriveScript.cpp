@@ -65,6 +65,9 @@ void RunDriveCommand(Driver& driver, const std::string& verb, const std::string&
         TapAgain(driver);
     } else if (verb == "drag" && n.size() == 4) {
         driver.Drag({n[0], n[1]}, {n[2], n[3]});
+    } else if (verb == "pinch" && (n.size() == 5 || (n.size() == 6 && n[5] == 1)) && n[4] > 0) {
+        const PinchEnd end = n.size() == 6 ? PinchEnd::FirstLiftsFirst : PinchEnd::SecondLiftsFirst;
+        driver.Pinch({Vec2(n[0], n[1]), Vec2(n[2], n[3])}, n[4], end);
     } else if (verb == "wheel" && n.size() == 1) {
         driver.Wheel(n[0]);
     } else if (verb == "size" && n.size() == 2 && n[0] >= 1 && n[1] >= 1) {

@@ -16,6 +16,8 @@ inline constexpr std::string_view DriveCommandsHelp = R"(Commands, one a line on
   tap X Y           in pixels from the top left, as in a shot
   again             the second half of a double tap
   drag X Y X Y
+  pinch X Y X Y N [1]
+                    two fingers there, which end N times as far apart; the second lifts first, or with 1 the first
   wheel N           where the pointer last was
   key NAME          Escape, Enter, Backspace, Left...
   type TEXT

@@ -28,6 +28,7 @@ constexpr float LookSeconds = 0.4f;
 constexpr float LookAgainPixels = 50;
 constexpr int DragFrames = 10;
 constexpr int FlingFrames = 4;
+constexpr int PinchFrames = 5;
 
 /// Null when no pictures are wanted.
 const char* GalleryFolder() {
@@ -182,6 +183,30 @@ void Driver::Fling(Vec2 from, Vec2 to) {
 
 void Driver::Wheel(float notches) {
     Input::PushWheel(notches);
+    Wait(AnimationSeconds);
+}
+
+void Driver::Pinch(const std::array<Vec2, 2>& fingers, float spread, PinchEnd end) {
+    const Vec2 middle = (fingers[0] + fingers[1]) / 2.0f;
+    const auto push = [&](int finger, TouchPhase phase, float apart) {
+        const Vec2 point = glm::mix(middle, fingers.at(static_cast<size_t>(finger)), apart);
+        Input::PushTouch(finger, phase, screen_reader::FlipY(point));
+    };
+    for (const int finger : {0, 1}) {
+        push(finger, TouchPhase::Began, 1);
+        Step(frameSeconds);
+    }
+    for (int frame = 1; frame <= PinchFrames; ++frame) {
+        const float apart = glm::mix(1.0f, spread, static_cast<float>(frame) / PinchFrames);
+        push(0, TouchPhase::Moved, apart);
+        push(1, TouchPhase::Moved, apart);
+        Step(frameSeconds);
+    }
+    const int firstLifted = end == PinchEnd::FirstLiftsFirst ? 0 : 1;
+    for (const int finger : {firstLifted, 1 - firstLifted}) {
+        push(finger, TouchPhase::Ended, spread);
+        Wait(2 * frameSeconds);
+    }
     Wait(AnimationSeconds);
 }
 

@@ -5,6 +5,7 @@
 #include "platform/input/Input.h"
 #include "support/platform/Stage.h"
 
+#include <array>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -18,6 +19,9 @@ struct DriverOptions {
     bool drawing = false;
     float frameSeconds = 1.0f / 30;
 };
+
+/// The finger that went down first is also the mouse.
+enum class PinchEnd { FirstLiftsFirst, SecondLiftsFirst };
 
 /// Adds a check of a higher layer to those of every driver. `find` adds a line for each fault.
 struct DriverCheck {
@@ -54,6 +58,8 @@ public:
     void Fling(Vec2 from, Vec2 to);
     /// Where the pointer last was; at first, the middle of the screen.
     void Wheel(float notches);
+    /// Two fingers that end `spread` times as far apart. They go down and up one after the other, as fingers do.
+    void Pinch(const std::array<Vec2, 2>& fingers, float spread, PinchEnd end = PinchEnd::SecondLiftsFirst);
     void Press(Key key);
     void Type(std::string_view text);
     /// For helpers that press by themselves, at the spot of the last tap.

@@ -23,6 +23,7 @@ struct PointerPress {
     Ref<GameObject> pressed;
     Ref<GameObject> clickable;
     Ref<GameObject> dragged;
+    bool isOnScene = false;
     bool isStray = false;
 };
 
@@ -141,6 +142,7 @@ bool IsStray(const PointerTap& tap) {
 void BeginPress(PointerPress& press) {
     PointerEvent& event = press.event;
     event.pressPosition = event.position;
+    press.isOnScene = !event.hit;
     press.clickable = NearestHandler<IPointerClickHandler>(event.hit.Get());
     press.dragged = NearestHandler<IDragHandler>(event.hit.Get());
     press.pressed = NearestHandler<IPointerDownHandler>(event.hit.Get());
@@ -189,7 +191,8 @@ void EndPress(PointerPress& press, bool completed) {
         Pointers().lastTap->time = Time::UnscaledPrecise();
     }
     Deliver(press.pressed, &IPointerUpHandler::OnPointerUp, event);
-    if (completed && press.clickable && press.clickable == NearestHandler<IPointerClickHandler>(event.hit.Get())) {
+    if (completed && !event.pinching && press.clickable &&
+        press.clickable == NearestHandler<IPointerClickHandler>(event.hit.Get())) {
         Deliver(press.clickable, &IPointerClickHandler::OnPointerClick, event);
     }
     if (event.dragging) {
@@ -232,9 +235,26 @@ void ProcessTouch(const Touch& touch) {
     }
 }
 
+bool PinchScene(const PointerPress& one, const PointerPress& other) {
+    // A hand that rests on the screen moves a little, too.
+    const float wobble = static_cast<float>(Pointers().dragThreshold) / 3;
+    const float before = glm::distance(one.event.pressPosition, other.event.pressPosition);
+    const float now = glm::distance(one.event.position, other.event.position);
+    return (one.isOnScene || other.isOnScene) && std::abs(now - before) > wobble;
+}
+
+void NoticePinches() {
+    std::map<int, PointerPress>& presses = Pointers().presses;
+    for (auto& [finger, press] : presses) {
+        press.event.pinching |=
+            std::ranges::any_of(presses, [&](const auto& other) { return PinchScene(press, other.second); });
+    }
+}
+
 void ProcessPointers() {
     SeeLastTap();
     UpdateHover();
+    NoticePinches();
     Pointers().isPressStray = false;
     for (const Touch& touch : Input::Touches()) {
         if (!touch.emulated) {

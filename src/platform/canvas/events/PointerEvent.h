@@ -19,6 +19,8 @@ struct PointerEvent {
     /// The topmost graphic under the pointer.
     Ref<GameObject> hit;
     bool dragging = false;
+    /// With another finger, of which at least one began on the scene. Whatever lies under them was not meant.
+    bool pinching = false;
     /// A potential-drag handler clears this to have the drag begin with the first movement.
     bool useDragThreshold = true;
 };
