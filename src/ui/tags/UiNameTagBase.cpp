@@ -95,7 +95,7 @@ void CUiNameTagBase::AvoidPanels(std::span<const Rect> panels) {
     constexpr float PixelsToGo = 12;
     constexpr float PixelsToComeBack = 28;
     // A long name loses its words long before its middle.
-    constexpr float BearableShare = 0.06f;
+    constexpr float BearableShare = 0.03f;
     const Rect tag = tutorialRectTransform->ScreenRect();
     const float bearable = tag.width * tag.height * BearableShare;
     const bool covered = std::ranges::any_of(panels, [&](const Rect& panel) {

@@ -61,20 +61,32 @@ TEST(Hud, GrowsMoreSlowlyThanALargeWindow) {
     EXPECT_LT(width(), 1.6f * before);
 }
 
-TEST(Hud, AGainedBuildingFliesIntoTheTileThatIsThere) {
+TEST(Hud, AGainedBuildingFliesIntoTheTileOrAboveAWindowIntoOneInItsPlace) {
     Journey game(ELikeABossPreset::PlayerLevel50);
-    const auto place = [&](const char* tile) { return RectOf(game.Find(tile)).ScreenRect(); };
+    const auto gain = [&game](const char* source) {
+        game.Managers().City->OnBuildingAddedToStash.Invoke(ECityBuildingId::ClassicTownhouse,
+                                                            &RectOf(game.Find(source)));
+        game.Wait(0.3f);
+    };
     for (const Int2& size : {Int2{1280, 720}, Int2{1920, 1080}, Int2{2560, 1080}}) {
         game.Resize(size);
         game.Wait(1);
-        game.Managers().City->OnBuildingAddedToStash.Invoke(ECityBuildingId::ClassicTownhouse,
-                                                            &RectOf(game.Find("StoryHud")));
-        game.WaitFor("BuildingsPopUp/Tile");
-        game.Wait(0.3f);
+        const Rect place = RectOf(game.Find("BuildHud")).ScreenRect();
+        gain("StoryHud");
         game.Shot(Format("hud-gained-building-{0}", size.x));
-        EXPECT_NEAR(place("BuildingsPopUp/Tile").x, place("BuildHud").x, 1);
-        EXPECT_NEAR(place("BuildingsPopUp/Tile").width, place("BuildHud").width, 1);
+        EXPECT_FALSE(game.Sees("BuildingsPopUp/Tile")) << "it would cover the number";
         game.Wait(3);
+
+        game.Tap("SettingsHud");
+        game.Wait(1);
+        gain("Settings/Close");
+        const Rect likeness = RectOf(game.Find("BuildingsPopUp/Tile")).ScreenRect();
+        game.Shot(Format("hud-gained-building-over-a-window-{0}", size.x));
+        EXPECT_NEAR(likeness.x, place.x, 1);
+        EXPECT_NEAR(likeness.width, place.width, 1);
+        game.Wait(3);
+        game.Tap("Settings/Close");
+        game.Wait(1);
     }
 }
 

@@ -1,6 +1,7 @@
 #include "ui/hud/popupicons/PopUpIconsManager.h"
 
 #include "engine/logging/Debug.h"
+#include "platform/canvas/CanvasGroup.h"
 #include "platform/scene/Time.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "ui/hud/mainmenu/MainMenu.h"
@@ -8,6 +9,22 @@
 #include "ui/widgets/effects/TweenExtensions.h"
 
 namespace tramvik {
+
+void CPopUpIcon::Construct(CMainMenu& menu) {
+    mainMenu = menu;
+}
+
+void CPopUpIcon::LateUpdate() {
+    if (lockers > 0) {
+        // It would cover the number on the original.
+        likeness->SetAlpha(IsOriginalInSight() ? 0 : 1);
+    }
+}
+
+bool CPopUpIcon::IsOriginalInSight() const {
+    const GameObject& button = mainMenu->ButtonRect(original).Object();
+    return button.IsActiveInHierarchy() && CanvasGroup::AlphaOf(button) == 1;
+}
 
 void CPopUpIcon::Run(CParticlesManager& particles, DataPtr data) {
     StartRoutine(Receive(particles, std::move(data)));
@@ -39,7 +56,8 @@ Routine CPopUpIcon::Receive(Ref<CParticlesManager> particles, DataPtr data) {
 
 void CPopUpIcon::OnArrival(EParticleModule kind) {
     if (!pulseTween.IsActive()) {
-        pulseTween = CTweenExtensions::DoSmallPunchScaleXY(*icon, 0.2f);
+        pulseTween = CTweenExtensions::DoSmallPunchScaleXY(
+            IsOriginalInSight() ? mainMenu->ButtonRect(original) : likeness->GetRectTransform(), 0.2f);
     }
     CParticleContext& context = contexts.at(kind);
     ++context.particlesSoFar;

@@ -9,23 +9,31 @@ namespace tramvik {
 class CMainMenu;
 class CParticlesManager;
 class CPlayerDataCityManager;
+class CanvasGroup;
+enum class EMainMenuButton;
 
-/// A likeness of a button of the main menu, which shows above the menus while something flies into it.
+/// Where something flies into a button of the main menu: the button itself, or a likeness above the menus that hide it.
 class CPopUpIcon final : public UiComponent {
 public:
     using DataPtr = std::shared_ptr<const CPopUpIconData>;
 
     static CPopUpIcon& Build(GameObject& root, EPopUpIconType type);
 
+    void Construct(CMainMenu& menu);
     void Run(CParticlesManager& particles, DataPtr data);
 
 private:
+    void LateUpdate() override;
+    bool IsOriginalInSight() const;
     Routine Receive(Ref<CParticlesManager> particles, DataPtr data);
     void OnArrival(EParticleModule kind);
     void CaptureIcon();
     void TryReturnIcon();
 
+    Ref<CMainMenu> mainMenu;
     Ref<RectTransform> icon;
+    Ref<CanvasGroup> likeness;
+    EMainMenuButton original{};
     Ref<CPopUpIconValueVisualBase> valueVisual;
     float stayTime = 1;
 

@@ -6,6 +6,7 @@
 #include "platform/base/Format.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "ui/hud/mainmenu/HudScale.h"
+#include "ui/hud/mainmenu/MainMenuButton.h"
 #include "ui/menubase/ScreenLayer.h"
 #include "ui/widgets/safearea/UiSafeArea.h"
 
@@ -34,13 +35,18 @@ CPopUpIconsManager& CPopUpIconsManager::Build(GameObject& root) {
 
 CPopUpIcon& CPopUpIcon::Build(GameObject& root, EPopUpIconType type) {
     auto& popUp = root.Add<CPopUpIcon>();
-    const auto tile = type == EPopUpIconType::Screws ? kit::HudTile(root, "Tile", "🚚", "MainMenu.Vehicles")
+    const auto icon = kit::Node(root).Box("Icon").Fill().Hidden();
+    const auto tile = type == EPopUpIconType::Screws ? kit::HudTile(icon, "Tile", "🚚", "MainMenu.Vehicles")
                       : type == EPopUpIconType::Dispatchers
-                          ? kit::HudTile(root, "Tile", "🧑‍✈️", "MainMenu.Dispatchers")
-                          : kit::HudTile(root, "Tile", "🏗️", "MainMenu.Build");
-    popUp.icon = tile.At(anchor::Center).Hidden();
+                          ? kit::HudTile(icon, "Tile", "🧑‍✈️", "MainMenu.Dispatchers")
+                          : kit::HudTile(icon, "Tile", "🏗️", "MainMenu.Build");
+    popUp.icon = icon;
+    popUp.likeness = tile.At(anchor::Center).Add<CanvasGroup>();
+    popUp.original = type == EPopUpIconType::Screws        ? EMainMenuButton::Vehicles
+                     : type == EPopUpIconType::Dispatchers ? EMainMenuButton::Dispatchers
+                                                           : EMainMenuButton::Buildings;
     if (type == EPopUpIconType::Screws) {
-        popUp.valueVisual = tile.Part<CPopUpIconValueVisualScrew>("Screws").At(anchor::Top, {0, 76});
+        popUp.valueVisual = icon.Part<CPopUpIconValueVisualScrew>("Screws").At(anchor::Top, {0, 76});
     } else {
         popUp.valueVisual = tile.Add<CPopUpIconValueVisualBuilding>();
     }
