@@ -376,6 +376,32 @@ TEST(CityBuildings, AHouseThatIsPutAwayGivesItsMailFirstOrKeepsWhatDoesNotFit) {
     EXPECT_EQ(Packages(game).GetMaterialCount(uid), 0);
 }
 
+TEST(CityBuildings, AHouseThatIsPutAwayKeepsTheTimeThatItHasWorkedForItsNextLetter) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    LookAt(game, {6, 0, -16});
+    ChooseFromCatalogue(game, Townhouse, "Economy");
+    CCityBuildingBase& house = *game.Get<CBuildingBuilder>().ActiveRequest().Building;
+    Carry(game, {3, -15});
+    game.Tap("Placement/Accept");
+    const int uid = house.BuildingUid();
+    game.Tap("Placement/Close");
+
+    game.Skip(16 * 3600);
+    ASSERT_EQ(Packages(game).GetMaterialCount(uid), 0);
+    PickUp(game, uid);
+    game.Tap("Placement/Stash");
+    game.Tap("Placement/Close");
+    game.Skip(5 * 3600);
+    game.Restart();
+    ChooseFromCatalogue(game, Townhouse, "Inventory");
+    game.Tap("Placement/Accept");
+    game.Tap("Placement/Close");
+    game.Settle();
+    game.Skip(9 * 3600);
+    EXPECT_EQ(Packages(game).GetMaterialCount(uid), 1);
+    ReconnectAndCompare(game);
+}
+
 TEST(CityBuildings, InALargeCityOneTapCollectsTheMailOfItsNeighbourhood) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel150,
                   .arrange = [](sandbox::SPlayer& player) { player.state.Materials.clear(); }});
