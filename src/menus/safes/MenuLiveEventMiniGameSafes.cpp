@@ -129,6 +129,9 @@ void CMenuLiveEventMiniGameSafes::OnSafeOpened() {
     }
     grid->Repaint(CMenuSafeGrid::EFinale::Animated);
     rewardsMenuButton->Refresh();
+    if (IsOpen()) {
+        currencyFieldsManager->Repaint();
+    }
 }
 
 void CMenuLiveEventMiniGameSafes::OnSafeMovedOut() {

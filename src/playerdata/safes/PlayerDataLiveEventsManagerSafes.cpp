@@ -95,9 +95,10 @@ void CPlayerDataLiveEventsManagerSafes::RequestUseHammer(const Hit& discoveredCe
         return;
     }
     const SCurrency hammer{ECurrency::MiniGameSafesHammer, 1};
-    mediator->PlayerDataFacade->Currency->SpendCurrency(hammer);
     Discover(discoveredCell, hammer);
     TryCompleteActiveSafe();
+    // Whoever hears of it must know already whether there is any use for more.
+    mediator->PlayerDataFacade->Currency->SpendCurrency(hammer);
     OnCellDiscovered.Invoke();
 }
 
@@ -110,13 +111,13 @@ void CPlayerDataLiveEventsManagerSafes::RequestUseBooster(ECurrency currency, st
     if (cells.empty() || !AreAllStanding(cells)) {
         return;
     }
-    mediator->PlayerDataFacade->Currency->SpendCurrency(booster);
     for (const Hit& hit : cells) {
         Discover(hit, &hit == &cells.front() ? booster : SCurrency());
         OnCellDiscovered.Invoke();
     }
     CAnalytics::MiniGameSafesBoosterUse(ActiveTier->Tier, currency);
     TryCompleteActiveSafe();
+    mediator->PlayerDataFacade->Currency->SpendCurrency(booster);
 }
 
 void CPlayerDataLiveEventsManagerSafes::RequestUseBomb(SInt2 bombPosition, std::span<const Hit> adjacentPositions) {

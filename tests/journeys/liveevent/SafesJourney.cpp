@@ -58,20 +58,21 @@ int CountBroken(Journey& game) {
         std::ranges::count_if(cells, [](const auto& cell) { return safes::IsDestroyed(cell->SafeBox); }));
 }
 
-/// One that nobody has hit.
-SInt2 ReinforcedBoxOf(Journey& game) {
+/// Those of the kind that nobody has hit.
+std::vector<SInt2> BoxesOf(Journey& game, EMiniGameSafeBoxType type) {
     const auto& safe = SafesOf(game).ActiveTier;
     const CConfigStaticSafe& config = SafesOf(game).GetServerConfig()->GetSafe(safe->Tier);
     CMenuSafeGridGenerator generator;
     generator.Generate(config, static_cast<std::uint32_t>(safe->Seed));
-    for (const CKeySector& sector : generator.Sectors()) {
-        for (const SSectorBox& box : sector.AssignedBoxes()) {
-            if (box.Type == EMiniGameSafeBoxType::Reinforced && !safe->GetCell(box.Origin)) {
-                return box.Origin;
-            }
+    const SInt2 size = CSafeGridExtensions::ToInt2(config.Size);
+    std::vector<SInt2> boxes;
+    for (int i = 0; i < size.x * size.y; ++i) {
+        const SInt2 cell{i % size.x, i / size.x};
+        if (generator.BoxTypeAt(cell) == type && !safe->GetCell(cell)) {
+            boxes.push_back(cell);
         }
     }
-    throw Exception("Every reinforced box has been hit");
+    return boxes;
 }
 
 /// Hits one box after the other until the safe is open or the hammers have run out.
@@ -216,7 +217,7 @@ TEST(Safes, EachBoosterClearsItsCells) {
     game.Wait(2);
     game.Shot("safes-after-boosters");
 
-    const SInt2 reinforced = ReinforcedBoxOf(game);
+    const SInt2 reinforced = BoxesOf(game, EMiniGameSafeBoxType::Reinforced).at(0);
     game.Tap(BoxAt(reinforced));
     EXPECT_EQ(CountBroken(game), 14);
     game.Shot("safes-cracked-box");
@@ -320,6 +321,31 @@ TEST(Safes, TheLastSafeScrollsAndEndsTheGame) {
     OpenSafes(game);
     game.Shot("safes-complete-again");
     EXPECT_TRUE(game.Sees(Tr("LiveEvent.MiniGame.Safes.Complete")));
+}
+
+TEST(Safes, TheHammerThatOpensTheLastSafeAsksForNoMore) {
+    constexpr int last = 20;
+    Journey game(WithTools({}));
+    SkipToSafe(game, last);
+    const CConfigStaticSafe& config = SafesOf(game).GetServerConfig()->GetSafe(last);
+    Rearrange(game, [&](sandbox::SPlayer& player) {
+        Give(player, {ECurrency::MiniGameSafesHammer, config.KeyPartsCount()});
+        Give(player, {ECurrency::MiniGameSafesDrill, 1});
+    });
+    OpenSafes(game);
+    EXPECT_TRUE(game.Sees("Foot/Drill/Marker"));
+    const std::vector<SInt2> boxes = BoxesOf(game, EMiniGameSafeBoxType::Wooden);
+    for (int i = 0; i < config.KeyPartsCount(); ++i) {
+        SafesOf(game).RequestUseHammer({.Position = boxes.at(i),
+                                        .Item = EMiniGameSafeItem::SmallKeyBronze,
+                                        .ItemPart = EMiniGameSafeItemPart::Part1,
+                                        .BoxState = {EMiniGameSafeBoxType::Wooden}});
+    }
+    ASSERT_TRUE(SafesOf(game).IsMiniGameComplete());
+    game.Wait(0.5f);
+    game.Shot("safes-last-hammer");
+    EXPECT_FALSE(ArrowPointsAt(game, "Hammer/More"));
+    EXPECT_FALSE(game.Sees(Tr("LiveEvent.MiniGame.Safes.NoHammers")));
 }
 
 } // namespace tramvik
