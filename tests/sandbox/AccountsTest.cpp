@@ -402,10 +402,13 @@ protected:
             text += challenge.Type == EChallengeType::Event ? challenge.Guid + '\n' : "";
         }
         for (const CMessageDto& letter : state.MessagesData.Messages) {
-            text += letter.Guid + '\n';
+            text += letter.Reward.Rewards.empty() ? "" : letter.Guid + '\n';
         }
         text +=
             Format("{0}\n", FindBy(state.Dispatchers, &CDispatcherItemDto::Id, EDispatcher::Caroline)->ExpirationTime);
+        for (const auto& board : {state.LiveEvents.Leaderboard, state.StandaloneMiniGames.Leaderboard}) {
+            text += Format("board until {0}\n", board->EndTime);
+        }
         return text + Format("{0} {1} {2} {3} {4} {5}", state.WeekendMiniEvent.LeaderboardPoints,
                              state.League->LeaguePass->LeaguePoints, state.LiveEvents.EventEndTime,
                              state.TransportPass.SeasonEndTime, state.League->LeaguePass->ExpirationTime,

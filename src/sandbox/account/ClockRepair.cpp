@@ -48,6 +48,9 @@ Dates EndsToKeep(CTransportUserInfoDto& state) {
     for (CDispatcherItemDto& dispatcher : state.Dispatchers) {
         ends.push_back(&dispatcher.ExpirationTime);
     }
+    if (state.StandaloneMiniGames.Leaderboard) {
+        ends.push_back(&state.StandaloneMiniGames.Leaderboard->EndTime);
+    }
     return ends;
 }
 

@@ -100,7 +100,11 @@ bool UpdateBoard(const CTurn& turn, const SBoardSeries& series) {
     CEventLeaderboardDto& board = series.board;
     const std::int64_t time = turn.Time();
     bool hasMovedOn = false;
-    if (board.Players.empty() && time >= board.EndTime && board.EndTime < series.bounds.back()) {
+    const bool isOver = time >= board.EndTime && board.EndTime < series.bounds.back();
+    // A clock that was ahead has left behind a board that is yet to begin.
+    const int order = board.CurrentLeaderboardsInOrder;
+    const bool isAhead = order > 1 && time < series.bounds.at(order - 1);
+    if (board.Players.empty() && (isOver || isAhead)) {
         const auto end = std::upper_bound(series.bounds.begin() + 1, series.bounds.end() - 1, time);
         board.EndTime = *end;
         board.CurrentLeaderboardsInOrder = static_cast<int>(end - series.bounds.begin());
