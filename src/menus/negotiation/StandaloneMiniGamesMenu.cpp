@@ -40,7 +40,8 @@ void CStandaloneMiniGamesMenu::Construct(CMainMenu& menu, CPlayerDataManagerFaca
 }
 
 CMenuBase& CStandaloneMiniGamesMenu::Init(CMenuManagerBase& menuManager) {
-    countdown->Init(&SeasonEndText, {}, Bind(this, &CStandaloneMiniGamesMenu::OnMiniGameFinished));
+    countdown->Init(&SeasonEndText, Bind(this, &CStandaloneMiniGamesMenu::RefreshLeaderboardMarker),
+                    Bind(this, &CStandaloneMiniGamesMenu::OnMiniGameFinished));
     title->SetText(NameOf(MiniGamesManager().CurrentMiniGameId()));
     CTabMenuBase::Init(menuManager);
     currencyDisplay->extraRewardVisual = GetPassTab().ExtraRewards().RewardVisual();

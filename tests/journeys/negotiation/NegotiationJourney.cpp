@@ -513,6 +513,19 @@ TEST(Negotiation, BothLeaderboardsPayWhenTheFirstIsClaimedAfterTheSeason) {
     ReconnectAndCompare(game);
 }
 
+TEST(Negotiation, ALeaderboardThatEndsWhileThePlayerLooksAtTheMapIsMarkedThere) {
+    Journey game(Level30);
+    OpenDeals(game);
+    CloseDeal(game);
+    game.Wait(UntilNextRow + 1);
+    CloseDeals(game);
+    PassTimeUntil(game, SeasonOf(game).Leaderboard.GetEndTime() - 60);
+    // The pass's first reward waits too.
+    EXPECT_EQ(game.Text("MiniGameHud/Marker/Count"), "1");
+    PassTime(game, 60);
+    EXPECT_EQ(game.Text("MiniGameHud/Marker/Count"), "2");
+}
+
 TEST(Negotiation, AClaimedLeaderboardDoesNotComeBackWithAnEarlierAnswer) {
     Journey game(Level30);
     game.Tap("MiniGameHud");
