@@ -1,3 +1,5 @@
+#include "sandbox/inbox/Inbox.h"
+
 #include "config/game/ConfigStaticGame.h"
 #include "protocol/inbox/MessageHits.h"
 #include "protocol/values/ServerData.h"
@@ -49,18 +51,13 @@ constexpr SArticle Articles[] = {
 
 void DeliverLetters(CTurn& turn) {
     int& deliveredUpTo = turn.player.account.lettersDeliveredUpToLevel;
-    std::vector<CMessageDto>& messages = turn.state.MessagesData.Messages;
     for (const SLetter& letter : Letters) {
         if (letter.level > deliveredUpTo && letter.level <= turn.SeenLevel()) {
-            CMessageDto& message = messages.emplace_back(CMessageDto{.Type = letter.type,
-                                                                     .Guid = CServerData::GetUid(),
-                                                                     .Header = letter.header,
-                                                                     .Content = letter.content,
-                                                                     .CreationDate = turn.now});
+            CMessageDto message{.Type = letter.type, .Header = letter.header, .Content = letter.content};
             if (letter.gift.Value > 0) {
                 message.Reward.Rewards = {letter.gift};
             }
-            turn.update.MessagesComplement.Ensure().Messages.push_back(message);
+            SendLetter(turn, std::move(message));
         }
     }
     deliveredUpTo = turn.SeenLevel();
@@ -108,5 +105,12 @@ const FeatureRegistration
     inboxFeature({.name = "inbox", .serve = ServeInbox, .onConnect = OpenInbox, .onLevelClaimed = DeliverLetters});
 
 } // namespace
+
+void SendLetter(CTurn& turn, CMessageDto message) {
+    message.Guid = CServerData::GetUid();
+    message.CreationDate = turn.now;
+    turn.state.MessagesData.Messages.push_back(message);
+    turn.update.MessagesComplement.Ensure().Messages.push_back(std::move(message));
+}
 
 } // namespace tramvik::sandbox

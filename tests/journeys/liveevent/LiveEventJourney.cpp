@@ -592,6 +592,9 @@ TEST(LiveEventMenu, WhatWasWonArrivesWhenItIsGone) {
         EXPECT_GT(game.Balance(ECurrency::SoftCurrency), coins);
         EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 10);
         EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), 0);
+        game.Tap("NewsHud");
+        game.WaitFor("Your rewards from the event");
+        game.Shot("live-event-late-rewards");
         ReconnectAndCompare(game);
     }
 }
