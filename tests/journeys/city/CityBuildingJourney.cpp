@@ -451,6 +451,13 @@ TEST(CityBuildings, AQuickPinchIsNoTap) {
     LookAt(game, office);
     PinchQuickly(game, office + Vec3(0, 0.3f, 0));
     EXPECT_FALSE(game.Get<CMenuManagerCity>().IsActive());
+    for (const char* covered : {"CityHallTag/Coin", "BuildHud"}) {
+        for (const PinchEnd end : {PinchEnd::FirstLiftsFirst, PinchEnd::SecondLiftsFirst}) {
+            game.Pinch({game.MiddleOf(covered), {900, 500}}, 0.9f, end);
+            game.Wait(1);
+            EXPECT_FALSE(game.Get<CMenuManagerCity>().IsActive()) << covered;
+        }
+    }
     TapBuilding(game, uid);
     game.WaitFor("UpgradePage");
     game.Tap("BuildingDetail/Close");
