@@ -217,6 +217,7 @@ void Monkey::CheckInput() {
 void Monkey::FollowLesson() {
     const GameObject& wanted = lesson.Wanted();
     Note("follow the lesson to " + wanted.Path());
+    ReadNumbers(wanted);
     game.Tap(screen_reader::BoxOf(wanted).Center());
 }
 

@@ -73,6 +73,8 @@ private:
     /// The first gets its turn next.
     std::multimap<double, GameObject*> Rank(const std::vector<GameObject*>& controls);
     void TapThe(const GameObject& control);
+    /// Whatever a tap on it leads to may be paid for later.
+    void ReadNumbers(const GameObject& control);
     /// What it says, unless the effects of earlier taps may still come.
     void ReadPromise(const GameObject& control);
     /// Now and then twice, and then nothing may be paid for that the first half has brought up.

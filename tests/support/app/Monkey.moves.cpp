@@ -86,11 +86,17 @@ double Reluctance(const GameObject& control) {
     return IsForActing(control) ? 0.2 : 1;
 }
 
-/// The kind of button that a tap would reach; empty where it can cost nothing.
-std::string KindOfButtonAt(Vec2 point) {
+/// What a tap would reach; null where nothing takes it.
+const GameObject* ControlAt(Vec2 point) {
     const Graphic* hit = EventSystem::Raycast(screen_reader::FlipY(point));
     const auto* control = hit ? hit->Object().FindInParents<Selectable>() : nullptr;
-    return control && IsForActing(control->Object()) ? KindOf(control->Object()) : "";
+    return control ? &control->Object() : nullptr;
+}
+
+/// The kind of button that a tap would reach; empty where it can cost nothing.
+std::string KindOfButtonAt(Vec2 point) {
+    const GameObject* control = ControlAt(point);
+    return control && IsForActing(*control) ? KindOf(*control) : "";
 }
 
 /// Roads are being laid, or buildings placed, and no menu or dialog is in front.
@@ -250,11 +256,15 @@ void Monkey::TapThe(const GameObject& control) {
     TapAt(screen_reader::BoxOf(control).Center());
 }
 
-void Monkey::ReadPromise(const GameObject& control) {
+void Monkey::ReadNumbers(const GameObject& control) {
     constexpr std::size_t ScreensRemembered = 8;
-    promise.reset();
     numbersRead.push_front(NumbersInSightOf(control));
     numbersRead.resize(std::min(numbersRead.size(), ScreensRemembered));
+}
+
+void Monkey::ReadPromise(const GameObject& control) {
+    promise.reset();
+    ReadNumbers(control);
     // On the map, a button only leads on; what the menu before it still pays is not its doing.
     const bool canPay = control.FindInParents<CMenuBase>() && IsForActing(control);
     if (habits.isKeptWaiting || !canPay || !GameStage::IsInGame()) {
@@ -361,6 +371,9 @@ void Monkey::UseCityTool() {
 void Monkey::TapAnywhere() {
     const Vec2 point = Anywhere();
     Note(Format("tap {0} {1}", point.x, point.y));
+    if (const GameObject* control = ControlAt(point)) {
+        ReadNumbers(*control);
+    }
     game.Tap(point);
 }
 
