@@ -72,7 +72,7 @@ void CContractsMenuItem::SetBottomButtons() {
     viewButton->SetActive(canSpeedUp);
     speedupButton->Object().SetActive(canSpeedUp);
     if (canSpeedUp) {
-        speedupButton->SetPrice(ECurrency::HardCurrency, facade->Dispatchers->GetSpeedupPrice(itemData->ContractId));
+        speedupButton->SetPrice(ECurrency::HardCurrency, SpeedupPrice());
     }
 }
 
@@ -145,10 +145,13 @@ bool CContractsMenuItem::RequestCollectContractReward() {
     return isAccepted;
 }
 
+int CContractsMenuItem::SpeedupPrice() const {
+    return facade->Dispatchers->GetSpeedupPrice(itemData->ContractId);
+}
+
 void CContractsMenuItem::OnSpeedupButtonClicked() {
-    const SCurrency price{ECurrency::HardCurrency, facade->Dispatchers->GetSpeedupPrice(itemData->ContractId)};
-    if (menuManagerGlobal->EnsureCanPay(price)) {
-        confirmOverlay->Set(Bind(this, &CContractsMenuItem::SpeedUp), price);
+    if (menuManagerGlobal->EnsureCanPay({ECurrency::HardCurrency, SpeedupPrice()})) {
+        confirmOverlay->Set(Bind(this, &CContractsMenuItem::SpeedUp), Bind(this, &CContractsMenuItem::SpeedupPrice));
     }
 }
 

@@ -138,7 +138,7 @@ void CContractsMenuItem::DoCleanup() {
     startPulse = false;
     lockOverlay->Hide();
     collectButtonTweener->Stop();
-    confirmOverlay->Unset();
+    confirmOverlay->DisableImmediately();
     if (std::exchange(setAsSeen, false) && itemData->PoolHandler) {
         itemData->PoolHandler->ContractsMenu->RequestContractAsSeenOnMenuClose(itemData->ContractId);
     }
@@ -235,8 +235,7 @@ Routine CContractsMenuItem::CountDown(std::int64_t completionTime) {
                                    SKalvexTimeSpan::DefaultFormatTwoParts());
         secondLineText->SetText(ContractInfoLine("ContractsMenu.Item.FinishedWhen", left.GetTime()));
         if (speedupButton && speedupButton->Object().IsActiveInHierarchy()) {
-            speedupButton->SetPrice(ECurrency::HardCurrency,
-                                    facade->Dispatchers->GetSpeedupPrice(itemData->ContractId));
+            speedupButton->SetPrice(ECurrency::HardCurrency, SpeedupPrice());
         }
         co_await WaitSeconds(0.2f);
     }

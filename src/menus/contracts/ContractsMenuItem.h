@@ -22,7 +22,7 @@ class CPlayerDataContractDecorator;
 class CPlayerDataManagerFacade;
 class CPriceButton;
 class CTweener;
-class CUiConfirmOverlay;
+class CUiHardCurrencyConfirmOverlay;
 class CUiRarityIconWithBg;
 class CUiRegionIcon;
 class CVehicleTransportIconsContent;
@@ -110,6 +110,7 @@ private:
     void SetBottomButtons();
     void SetMainActionButton(EMainActionButtonState state);
     void OnMainActionButtonClicked();
+    int SpeedupPrice() const;
     void OnSpeedupButtonClicked();
     void SpeedUp();
     void OnCardClicked();
@@ -161,7 +162,7 @@ private:
     /// Stands in for `goToButton` beside the speed-up, which needs the room.
     Ref<GameObject> viewButton;
     Ref<CPriceButton> speedupButton;
-    Ref<CUiConfirmOverlay> confirmOverlay;
+    Ref<CUiHardCurrencyConfirmOverlay> confirmOverlay;
     Ref<CWeekendEventVisuals> weekendEventVisuals;
 
     std::shared_ptr<CItemData> itemData;

@@ -127,7 +127,7 @@ void CContractsMenuItem::BuildButtons(const kit::Node& card) {
     speedUp.Pad(theme::GapSmall, 0).Grow().Add<CUiButtonSound>();
     speedupButton = speedUp;
     speedupButton->AddListener(Bind(this, &CContractsMenuItem::OnSpeedupButtonClicked));
-    confirmOverlay = speedUp.Part<CUiConfirmOverlay>("Confirm");
+    confirmOverlay = speedUp.Part<CUiHardCurrencyConfirmOverlay>("Confirm");
 
     const auto goTo = kit::MakeButton(row.Box("GoTo"), kit::Role::Navigate, {}, Height).Pad(theme::GapSmall, 0).Grow();
     goTo.Get<Button>().OnClick.AddListener(Bind(this, &CContractsMenuItem::OnCardClicked));

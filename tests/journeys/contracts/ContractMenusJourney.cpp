@@ -7,6 +7,7 @@
 #include "core/assets/Looks.h"
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeData.h"
+#include "core/root/BaseGameShortcut.h"
 #include "journeys/contracts/ContractSteps.h"
 #include "menus/contracts/ContractsMainMenuButton.h"
 #include "menus/contracts/ContractsMenu.h"
@@ -149,7 +150,15 @@ TEST(ContractMenus, ACardSpeedsItsContractUpAndCollectsIt) {
     OpenCasualContracts(game);
     game.Tap("ContractCard/SpeedUp");
     game.Shot("contracts-speed-up");
+    const auto price = [&] { return std::stoi(game.Text("ConfirmPrice/Price")); };
+    const int priceAtFirst = price();
+    const auto trip = game.Managers().Dispatchers->GetDispatchersAssignedTo(id).front();
+    game.Skip(static_cast<double>(trip->CompletionTime() - CBaseGameShortcut::EpochTime()) / 2);
+    game.Wait(0.5f);
+    const int cashLeft = game.Balance(ECurrency::HardCurrency) - price();
+    EXPECT_LT(price(), priceAtFirst);
     game.Tap("ConfirmPrice");
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cashLeft);
     game.Shot("contracts-collect");
     game.Tap("ContractCard#1/MainAction");
     game.Settle();
