@@ -91,6 +91,11 @@ Routine CTutorialContractNavigation::HintAtCoal(EStoryContract story) {
     if (!isDue) {
         co_return;
     }
+    // Whoever has gone there needs no more words, though the server learns of it only when a vehicle is sent.
+    if (CAnalytics::FirstTimeGameProgressValue2() >= Step::ClickGoToMaterialCoalMine) {
+        SetTutorialState(ETutorialState::MaterialToIronOrePassed);
+        co_return;
+    }
     PointOnceAt(nullptr);
     const CDispatchMenusLock held(*this);
     ShowTutorialHighlight(ContractMenu().MaterialForContractRect());

@@ -107,7 +107,11 @@ TEST_F(MainTutorial, GoesOnAfterARestartAtAnyMoment) {
         Spinning(2),
         Reaching(TrainClaimed),
         Reaching(MaterialToIronOrePassed),
-        {"too little coal on its way", [&] { return IsOnTheWayTo(EWorldBuildingId::CoalMine); }},
+        {"too little coal on its way",
+         [&] {
+             EXPECT_FALSE(game.Sees(Tr("Tutorial.NeedCoalForIronOre1"))) << "It was said before the restart";
+             return IsOnTheWayTo(EWorldBuildingId::CoalMine);
+         }},
         Spinning(3),
         Reaching(GoToCity),
         {"the recipe", [&] { return game.CanTap("Recipes/Steel"); }},
