@@ -56,10 +56,6 @@ int CountSlots(std::span<const CSafeTierItem> items, Slot kind) {
 
 } // namespace
 
-using Slot = ESafePositionElement;
-
-using Layout = ESafeContentLayoutType;
-
 Layout CSafeContentLayoutRulesProvider::GetLayoutType(std::span<const CSafeTierItem> items) {
     const int smallKeys = CountSlots(items, Slot::SmallKey);
     const int bigKeys = CountSlots(items, Slot::BigKey);
