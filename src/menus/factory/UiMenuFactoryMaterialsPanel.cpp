@@ -84,6 +84,8 @@ void CUiMenuFactoryMaterialsPanel::RefreshFactory() {
 }
 
 void CUiMenuFactoryMaterialsPanel::HighlightMaterial(EMaterialId material) {
+    // Words stand above and below what is missing.
+    constexpr float PastTheBubble = 125;
     requiredMaterialsPanel->Disable();
     for (CUiMenuFactoryMaterial* card : materialsPool->UsedItems()) {
         if (card->MaterialId() == material) {
@@ -91,7 +93,7 @@ void CUiMenuFactoryMaterialsPanel::HighlightMaterial(EMaterialId material) {
             OnCellSelected(*card);
             // Over a recipe that cannot be made yet, an arrow would point at a dead button.
             RectTransform* missing = card->IsSelected() ? requiredMaterialsPanel->FirstMissing() : nullptr;
-            missing ? hintArrowController->ShowAt(*missing, EArrowDirection::DownRight, 0) : PointAt(*card);
+            missing ? hintArrowController->ShowAt(*missing, EArrowDirection::Up, PastTheBubble) : PointAt(*card);
         }
     }
 }

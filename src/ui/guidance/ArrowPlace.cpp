@@ -1,8 +1,61 @@
 #include "ui/guidance/ArrowPlace.h"
 
 #include <algorithm>
+#include <array>
+#include <cmath>
+#include <limits>
 
 namespace tramvik {
+
+namespace {
+
+constexpr float HintArrowLength = 116;
+constexpr float HintArrowHalfShaft = 21;
+
+/// From the tip of an arrow to its tail.
+Vec2 WayOfTail(EArrowDirection direction) {
+    const float angle = glm::radians(45.f * static_cast<float>(ToUnderlying(direction) - 1));
+    return {std::sin(angle), std::cos(angle)};
+}
+
+float DistanceToEdge(const Rect& target, EArrowDirection direction) {
+    constexpr float Overlap = 10;
+    const Vec2 share = glm::max(glm::abs(WayOfTail(direction)), Vec2(0.001f));
+    const Vec2 toEdge = target.Size() / 2.f / share;
+    return std::max(0.f, std::min(toEdge.x, toEdge.y) - Overlap);
+}
+
+float RoomOnScreen(const Rect& target, EArrowDirection direction, const Rect& screen) {
+    const Vec2 middle = target.Center();
+    const Vec2 way = WayOfTail(direction);
+    float room = std::numeric_limits<float>::max();
+    for (const int axis : {0, 1}) {
+        const float share = std::abs(way[axis]);
+        if (share > 0.01f) {
+            const float toEdge = way[axis] > 0 ? screen.Max()[axis] - middle[axis] : middle[axis] - screen.Min()[axis];
+            room = std::min(room, (toEdge - HintArrowHalfShaft * std::abs(way[1 - axis])) / share);
+        }
+    }
+    return room - HintArrowLength;
+}
+
+float AreaUnderHintArrow(Vec2 tip, Vec2 way, std::span<const Rect> neighbours) {
+    const auto square = [&](float fromTip, float halfSize) {
+        const Vec2 middle = tip + way * fromTip;
+        return Rect{middle.x, middle.y}.Expanded(halfSize);
+    };
+    const std::array headAndTail{square(46, 46), square(HintArrowLength - HintArrowHalfShaft, HintArrowHalfShaft)};
+    float area = 0;
+    for (const Rect& part : headAndTail) {
+        for (const Rect& neighbour : neighbours) {
+            const Rect covered = neighbour.Intersection(part);
+            area += covered.width * covered.height;
+        }
+    }
+    return area;
+}
+
+} // namespace
 
 SArrowPlace FindArrowPlace(const Rect& target, Vec2 screenSize, Vec2 captionSize, std::span<const Rect> neighbours) {
     constexpr float ArrowReach = 140;
@@ -41,6 +94,40 @@ SArrowPlace FindArrowPlace(const Rect& target, Vec2 screenSize, Vec2 captionSize
     const SSide& best = *std::ranges::min_element(sides, {}, cost);
     return {arrowOffset(best), best.arrowRotation,
             best.direction * (target.Size() / 2.f + ArrowReach + captionSize / 2.f)};
+}
+
+SHintArrowPlace FindHintArrowPlace(const Rect& target, EArrowDirection wanted, float leastDistance, const Rect& screen,
+                                   std::span<const Rect> neighbours) {
+    constexpr float FarBounce = 70;
+    constexpr float NearBounce = 10;
+    /// So little of a neighbour may be covered.
+    constexpr float Slight = 300;
+    /// For each unit that the screen's edge pushes it over its own target, whose words are among the neighbours.
+    constexpr float PushedCost = 10;
+    const auto cost = [&](EArrowDirection direction, float bounce) {
+        const Vec2 way = WayOfTail(direction);
+        const float wish = std::max(leastDistance, DistanceToEdge(target, direction)) + bounce;
+        const float distance = std::min(wish, RoomOnScreen(target, direction, screen));
+        const float area =
+            AreaUnderHintArrow(target.Center() + way * distance, way, neighbours) + (wish - distance) * PushedCost;
+        return area < Slight ? 0 : area;
+    };
+    EArrowDirection best = wanted;
+    float leastCost = std::numeric_limits<float>::max();
+    for (const int turn : {0, 1, 7, 2, 6, 3, 5, 4}) {
+        const auto direction = static_cast<EArrowDirection>((ToUnderlying(wanted) + 7 + turn) % 8 + 1);
+        if (const float each = cost(direction, 0); each < leastCost) {
+            leastCost = each;
+            best = direction;
+        }
+    }
+    return {best, cost(best, FarBounce) <= leastCost ? FarBounce : NearBounce};
+}
+
+float HintArrowDistance(const Rect& target, EArrowDirection direction, float leastDistance, float bounced,
+                        const Rect& screen) {
+    return std::min(std::max(leastDistance, DistanceToEdge(target, direction)),
+                    RoomOnScreen(target, direction, screen) - bounced);
 }
 
 } // namespace tramvik

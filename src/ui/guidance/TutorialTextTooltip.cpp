@@ -20,6 +20,7 @@
 #include "platform/tween/Tweens.h"
 #include "ui/guidance/ArrowPlace.h"
 #include "ui/guidance/BalancedLines.h"
+#include "ui/guidance/Neighbours.h"
 #include "ui/guidance/Reach.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 
@@ -75,32 +76,12 @@ void CTutorialTextTooltip::FindPlace() {
 }
 
 std::vector<Rect> CTutorialTextTooltip::NeighboursOfTarget() const {
-    std::vector<Rect> neighbours;
     const Component* menu = targetRect->Object().FindInParents<CMenuBase>();
     if (!menu && lastTooltipData.textContent.empty()) {
         // Among the buttons over the map, captions need the side with the most room.
         menu = targetRect->Object().FindInParents<CMainMenu>();
     }
-    if (!menu) {
-        return neighbours;
-    }
-    const Vec2 target = targetRect->RectIn(GetTransform()).Center();
-    for (const Button* button : menu->Object().FindAllInChildren<Button>()) {
-        const Rect area = button->GetRectTransform().RectIn(GetTransform());
-        // Not the card around the target, nor what takes the taps beside a window.
-        if (!area.Contains(target)) {
-            neighbours.push_back(area);
-        }
-    }
-    for (const Label* label : menu->Object().FindAllInChildren<Label>()) {
-        const auto toOwnSpace = [&](Vec2 point) {
-            return Vec2(GetTransform().InverseTransformPoint(label->GetTransform().TransformPoint(Vec3(point, 0))));
-        };
-        for (const TextLine& line : label->Arranged().Lines()) {
-            neighbours.push_back(Rect::FromMinMax(toOwnSpace(line.box.Min()), toOwnSpace(line.box.Max())));
-        }
-    }
-    return neighbours;
+    return menu ? WordsAndButtonsAround(*targetRect, menu->Object(), GetTransform()) : std::vector<Rect>();
 }
 
 void CTutorialTextTooltip::RuleLines() {

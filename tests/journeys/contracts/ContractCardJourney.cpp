@@ -162,7 +162,7 @@ TEST(ContractCard, AStoryThatWaitsForAnotherFollowsItAndPointsAtIt) {
     game.Tap("ContractCard#2/Locked");
     game.WaitFor("HintArrow");
     game.Shot("contracts-waiting-story");
-    EXPECT_NEAR(game.MiddleOf("HintArrow").x, game.MiddleOf("ContractCard#1/GoTo").x, 10);
+    EXPECT_TRUE(ArrowPointsAt(game, "ContractCard#1/GoTo"));
 }
 
 TEST(ContractCard, TheLastTaskOfAStoryPresentsItsVehicle) {

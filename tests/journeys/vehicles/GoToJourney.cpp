@@ -22,6 +22,7 @@
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
+#include "support/platform/ScreenReader.h"
 #include "ui/goto/GoToBuilding.h"
 #include "ui/goto/GoToContracts.h"
 #include "ui/goto/GoToPasses.h"
@@ -167,6 +168,9 @@ TEST(GoTo, FromTheWorldAFactoryMaterialLoadsTheCityAndOpensItsFactory) {
     Navigate(game, make_shared<CGoToBuilding>()->SetGoToFactoryHighlightMaterial(factory.Id,
                                                                                  factory.FactoryMaterials.front().Id));
     game.Shot("goto-factory");
+    EXPECT_FALSE(
+        screen_reader::BoxOf(game.Find("HintArrow")).Overlaps(screen_reader::BoxOf(game.Find("FactoryMenu/Title"))))
+        << "The arrow covers the window's title";
 
     EXPECT_EQ(game.Mode(), EGameMode::City);
     const auto& menu = *game.Get<CMenuManagerCity>().GetMenu<CUiMenuFactory>(ECityMenuId::Factories);
@@ -259,7 +263,7 @@ TEST(GoTo, ARecipeThatCannotBeMadeIsPointedAtByWhatItLacks) {
     };
     show();
     game.Shot("goto-factory-lacks");
-    EXPECT_TRUE(ArrowPointsAt(game, "Cells/Coal"));
+    EXPECT_NEAR(game.MiddleOf("HintArrow").x, game.MiddleOf("Cells/Coal").x, 2);
 
     game.Tap("FactoryMenu/Close");
     Rearrange(game, [](sandbox::SPlayer& player) { Give(player, SMaterial{EMaterialId::Coal, 100}); });

@@ -1,15 +1,19 @@
 #include "ui/widgets/hints/HintArrowController.h"
 
 #include "art/kit/Kit.h"
+#include "engine/menus/MenuBase.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
-#include "platform/canvas/Mask.h"
 #include "platform/scene/Template.h"
+#include "platform/scene/Time.h"
 #include "platform/tween/Tweens.h"
+#include "ui/guidance/Neighbours.h"
+#include "ui/guidance/Reach.h"
 #include "ui/menubase/ScreenLayer.h"
 #include "ui/widgets/effects/TweenExtensions.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace tramvik {
 
@@ -18,23 +22,6 @@ namespace {
 constexpr float HintArrowFadeSeconds = 0.3f;
 constexpr float HintArrowDelay = 0.2f;
 constexpr float HintArrowSeconds = 5;
-constexpr float HintArrowBounce = 70;
-constexpr float HintArrowOverlap = 10;
-/// Under the lowest buttons of a window the screen soon ends.
-constexpr float HintArrowBounceBelow = 10;
-constexpr float HintArrowOverlapBelow = 26;
-
-/// Whether the lists that hold it are scrolled so that its middle shows.
-bool IsScrolledIntoView(const RectTransform& target) {
-    const Vec2 middle = target.ScreenRect().Center();
-    for (const GameObject* holder = target.Object().Parent(); holder; holder = holder->Parent()) {
-        const auto* list = holder->Find<RectMask>();
-        if (list && !list->GetRectTransform().ScreenRect().Contains(middle)) {
-            return false;
-        }
-    }
-    return true;
-}
 
 } // namespace
 
@@ -60,11 +47,8 @@ void CHintArrow::PlaceAt(RectTransform& followed) {
 }
 
 void CHintArrow::SetDirection(EArrowDirection direction, float offsetFromCenter) {
+    wantedDirection = direction;
     offset = offsetFromCenter;
-    const bool isBelow = direction == EArrowDirection::Up;
-    bounce = isBelow ? HintArrowBounceBelow : HintArrowBounce;
-    overlap = isBelow ? HintArrowOverlapBelow : HintArrowOverlap;
-    GetTransform().SetLocalEulerAngles({0, 0, static_cast<float>(45 - 45 * ToUnderlying(direction))});
 }
 
 void CHintArrow::Run(float duration, float delay, Callback<bool()> condition) {
@@ -72,52 +56,53 @@ void CHintArrow::Run(float duration, float delay, Callback<bool()> condition) {
     runRoutine = StartRoutine(Bounce(duration, delay));
 }
 
-/// From the target's middle to where its border is crossed, on the arrow's own side.
-float CHintArrow::DistanceToEdge() const {
-    const std::array<Vec3, 4> corners = target->WorldCorners();
-    const Vec2 halfSize = Vec2(corners[2] - corners[0]) / (2 * GetTransform().WorldScale().x);
-    const Vec2 side = glm::abs(Vec2(GetTransform().Up()));
-    const float edge = std::min(halfSize.x / std::max(side.x, 0.001f), halfSize.y / std::max(side.y, 0.001f));
-    return std::max(0.0f, edge - overlap);
-}
-
-/// How far from the target's middle its tip may be before the screen cuts off its tail.
-float CHintArrow::RoomOnScreen() const {
-    constexpr float halfShaft = 21;
-    const Rect screen = RectOf(*Object().Parent()).LocalRect();
-    const Vec2 place(GetTransform().LocalPosition());
-    const Vec2 way(GetTransform().Up());
-    float room = std::numeric_limits<float>::max();
-    for (const int axis : {0, 1}) {
-        const float share = std::abs(way[axis]);
-        if (share > 0.01f) {
-            const float toEdge = way[axis] > 0 ? screen.Max()[axis] - place[axis] : place[axis] - screen.Min()[axis];
-            room = std::min(room, (toEdge - halfShaft * std::abs(way[1 - axis])) / share);
-        }
-    }
-    return room - arrow->Height();
-}
-
 Routine CHintArrow::Bounce(float duration, float delay) {
     co_await WaitSeconds(delay);
-    arrow->SetAnchoredPosition(Vec2(0));
+    FindPlace();
     tweens::Fade(*canvasGroup, 1, HintArrowFadeSeconds);
-    bounceTween = tweens::AnchoredMoveY(*arrow, bounce, 0.4f)
-                      .SetRelative()
-                      .SetEase(Ease::InOutQuad)
-                      .SetLoops(Tween::Forever, LoopType::Yoyo);
     co_await WaitSeconds(duration);
     Cancel();
 }
 
+void CHintArrow::FindPlace() {
+    if (target) {
+        const RectTransform& screen = RectOf(*Object().Parent());
+        const auto* menu = target->Object().FindInParents<CMenuBase>();
+        placedFor = target->RectIn(screen);
+        place = FindHintArrowPlace(placedFor, wantedDirection, offset, screen.LocalRect(),
+                                   menu ? WordsAndButtonsAround(*target, menu->Object(), screen) : std::vector<Rect>());
+        GetTransform().SetLocalEulerAngles({0, 0, static_cast<float>(45 - 45 * ToUnderlying(place.direction))});
+    }
+    bounceTween.Kill();
+    arrow->SetAnchoredPosition(Vec2(0));
+    bounceTween = tweens::AnchoredMoveY(*arrow, place.bounce, 0.4f)
+                      .SetRelative()
+                      .SetEase(Ease::InOutQuad)
+                      .SetLoops(Tween::Forever, LoopType::Yoyo);
+}
+
+void CHintArrow::Look() {
+    constexpr double LookInterval = 0.1;
+    nextLook = Time::Unscaled() + LookInterval;
+    isBehindMenu = IsBehindMenu(*target);
+    // Its menu may still have been growing into place.
+    const Rect now = target->RectIn(RectOf(*Object().Parent()));
+    if (std::exchange(lastSeen, now) == now && now != placedFor && bounceTween.IsActive()) {
+        FindPlace();
+    }
+}
+
 void CHintArrow::LateUpdate() {
     if (target) {
+        if (Time::Unscaled() >= nextLook) {
+            Look();
+        }
+        const RectTransform& screen = RectOf(*Object().Parent());
         GetTransform().SetPosition(CRectTransformExtensions::WorldSpaceCenterPosition(*target));
-        // Its menu may still be growing into place.
-        const float rest = offset >= 0 ? std::max(offset, DistanceToEdge()) : offset;
-        reach->SetAnchoredPosition({0, std::min(rest, RoomOnScreen() - arrow->AnchoredPosition().y)});
+        reach->SetAnchoredPosition({0, HintArrowDistance(target->RectIn(screen), place.direction, offset,
+                                                         arrow->AnchoredPosition().y, screen.LocalRect())});
         // A list that scrolls to its target may hide it on the way.
-        arrow->Object().SetActive(target->Object().IsActiveInHierarchy() && IsScrolledIntoView(*target));
+        arrow->Object().SetActive(IsOnScreen(*target) && IsScrolledIntoView(*target) && !isBehindMenu);
     }
     if (bounceTween.IsActive() && (!target || cancelCondition())) {
         Cancel();

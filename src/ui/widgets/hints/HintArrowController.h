@@ -4,6 +4,7 @@
 #include "platform/canvas/UiComponent.h"
 #include "platform/di/Lifecycles.h"
 #include "platform/tween/Tween.h"
+#include "ui/guidance/ArrowPlace.h"
 
 namespace tramvik {
 
@@ -11,9 +12,6 @@ class CHintArrowController;
 class CanvasGroup;
 class GameObject;
 class RectTransform;
-
-/// Where an arrow points.
-TRAMVIK_ENUM(EArrowDirection, int, None = 0, Down = 1, DownLeft = 2, Left = 3, UpLeft = 4, Up = 5, UpRight = 6, Right = 7, DownRight = 8)
 
 /// A bouncing arrow that follows its target until it runs out or the player taps.
 class CHintArrow final : public UiComponent {
@@ -28,8 +26,9 @@ public:
 
 private:
     void LateUpdate() override;
-    float DistanceToEdge() const;
-    float RoomOnScreen() const;
+    /// Looks for a side where it covers no words and no other button of its target's menu, and bounces there.
+    void FindPlace();
+    void Look();
     Routine Bounce(float duration, float delay);
     void OnKey(EInputKeyState state);
     void Cancel();
@@ -43,9 +42,14 @@ private:
     Callback<bool()> cancelCondition;
     Tween bounceTween;
     RoutineHandle runRoutine;
+    EArrowDirection wantedDirection = EArrowDirection::Down;
+    SHintArrowPlace place;
     float offset = 0;
-    float bounce = 0;
-    float overlap = 0;
+    /// Of its target, in the arrows' own space: when it last looked, and when it chose its place.
+    Rect lastSeen;
+    Rect placedFor;
+    double nextLook = 0;
+    bool isBehindMenu = false;
     bool isInUse = false;
 };
 
@@ -58,7 +62,7 @@ public:
     void Initialize() override { SetCanvasActive(); }
 
     /// The tip comes to the target's edge, so that its words stay readable, or to `offsetFromCenter` if that is further
-    /// out. Only a negative offset lays the arrow over the target. Negative times mean the usual ones.
+    /// out. Where it would cover something else, it comes from another side. Negative times mean the usual ones.
     void ShowAt(RectTransform& target, EArrowDirection direction, float offsetFromCenter = 40, float duration = -1,
                 float startDelay = -1, Callback<bool()> cancelCondition = {});
     void SetCanvasActive();
