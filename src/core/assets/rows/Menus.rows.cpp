@@ -67,7 +67,7 @@ constexpr std::pair<EDynamicOfferTrayIcon, std::string_view> TrayEmoji[] = {
 constexpr std::pair<EMenuDescriptionId, std::array<SDescriptionPicture, 3>> DescriptionPages[] = {
     {EMenuDescriptionId::CityBuilding,                 {{{"🏠", "🛣️"}, {"🏢", "⬆️"}, {"📮", "✉️"}}}},
     {EMenuDescriptionId::VehicleRepair,                {{{"🚚", "💨"}, {"🚚", "💥"}, {"🚚", "🔧"}}}},
-    {EMenuDescriptionId::WarehouseIncrease,            {{{"🧰", "🔒"}, {"🏬", "⬆️"}, {"📦", "➕"}}}},
+    {EMenuDescriptionId::WarehouseIncrease,            {{{"🏠", "👥"}, {"🧰"},       {"📦", "➕"}}}},
     {EMenuDescriptionId::Rarity,                       {{{"🚚", "⭐"}, {"🚛", "📦"}, {"📋", "⭐"}}}},
     {EMenuDescriptionId::SupportBuilding,              {{{"⛲"},       {"🏘️", "✨"}, {"🏫", "⬆️"}}}},
     {EMenuDescriptionId::VehicleRegion,                {{{"🗺️", "📍"}, {"🎁", "🔑"}, {"📋", "🚂"}}}},
