@@ -33,6 +33,7 @@ private:
 
     void EnableTabAnimations(bool state);
     void OnButtonUpgrade();
+    bool IsInMainTutorial() const;
     void SetSlider();
     int UpgradeMarkerValue() const;
 

@@ -1,3 +1,4 @@
+#include "art/kit/Faces.h"
 #include "core/requests/ServerClient.h"
 #include "core/requests/ServerHits.h"
 #include "engine/localisation/Tr.h"
@@ -134,6 +135,15 @@ TEST_F(MainTutorial, SellsNoCrateBeforeItsLesson) {
     game.Tap("VehicleBox/Buy");
     game.WaitFor(Tr("Generic.NotEnoughKeys"));
     EXPECT_EQ(game.Mode(), EGameMode::World) << "the wheel has nothing to open for a newcomer's cash";
+}
+
+TEST_F(MainTutorial, LeavesTheWarehouseAsLargeAsItIs) {
+    player.PlayUntil({"a free choice", [&] { return game.CanTap("WarehouseHud"); }});
+    game.Tap("WarehouseHud");
+    game.WaitFor("Warehouse/Upgrade");
+    EXPECT_EQ(game.Find("Warehouse/Upgrade").Get<kit::ButtonFace>().GetRole(), kit::Role::Unavailable);
+    game.Tap("Warehouse/Upgrade");
+    game.WaitFor(Tr("Tutorial.Tooltip.CompleteTutorialFirst"));
 }
 
 TEST_F(MainTutorial, GoesOnAfterTheLineWasCut) {
