@@ -103,7 +103,7 @@ bool UpdateBoard(const CTurn& turn, const SBoardSeries& series) {
     const bool isOver = time >= board.EndTime && board.EndTime < series.bounds.back();
     // A clock that was ahead has left behind a board that is yet to begin.
     const int order = board.CurrentLeaderboardsInOrder;
-    const bool isAhead = order > 1 && time < series.bounds.at(order - 1);
+    const bool isAhead = order > 1 && (order >= CountOf(series.bounds) || time < series.bounds[order - 1]);
     if (board.Players.empty() && (isOver || isAhead)) {
         const auto end = std::upper_bound(series.bounds.begin() + 1, series.bounds.end() - 1, time);
         board.EndTime = *end;
