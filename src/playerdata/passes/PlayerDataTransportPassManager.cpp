@@ -1,8 +1,11 @@
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 
+#include <algorithm>
+
 #include "config/passes/ConfigStaticTransportPass.h"
 #include "core/requests/ServerHits.h"
 #include "core/root/BaseGameShortcut.h"
+#include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -27,6 +30,7 @@ void CPlayerDataTransportPassManager::Initialize() {
     highestUnlockedTierIndex = GetCurrentTierIndex();
     facade->Currency->OnChangeSpecific[GetTokensType()] +=
         Bind(this, &CPlayerDataTransportPassManager::OnTransportPassTokensChanged);
+    facade->RefreshUser->OnNewDataLoadStart += Bind(this, [this] { pointsAtDaysEnd = Points(); });
 }
 
 void CPlayerDataTransportPassManager::Dispose() {
@@ -44,7 +48,8 @@ void CPlayerDataTransportPassManager::ReplaceData(const CTransportPassDto& dto, 
         return;
     }
     data->Replace(dto);
-    facade->Currency->SpendCurrency(GetTokensType(), Points());
+    // What has been gained since the server was asked counts for the new season.
+    facade->Currency->SpendCurrency(GetTokensType(), std::min(pointsAtDaysEnd, Points()));
     facade->Currency->SyncCurrencies({{GetTokensType(), 0}}, {});
     OnChange.Invoke();
 }

@@ -51,6 +51,7 @@ private:
     void OnTransportPassTokensChanged();
 
     Ref<CModifiedDataHandler> modifiedDataHandler;
+    int pointsAtDaysEnd = 0;
 };
 
 } // namespace tramvik

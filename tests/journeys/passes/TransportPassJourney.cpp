@@ -13,6 +13,7 @@
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/messages/PlayerDataMessagesManager.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
@@ -163,6 +164,27 @@ TEST(TransportPass, ANewSeasonArrivesInTheOpenMenu) {
     game.Tap("TransportPass/Close");
     OpenAllThatWaits(game);
     EXPECT_EQ(game.Balance(ECurrency::TransportToken), 80);
+    ReconnectAndCompare(game);
+}
+
+TEST(TransportPass, TokensThatComeWhileTheNewSeasonIsOnItsWayCountForIt) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = [](sandbox::SPlayer& player) {
+                      Give(player, {ECurrency::TransportToken, 600});
+                      player.state.MessagesData.Messages = {{.Type = EMessageType::News,
+                                                             .Guid = "gift",
+                                                             .Reward = {{{ECurrency::TransportToken, 80}}},
+                                                             .CreationDate = player.account.lastActionTime}};
+                  }});
+    game.Settle();
+    game.ServerPace().answerSeconds = 6;
+    game.Skip(static_cast<double>(game.Managers().TransportPass->SeasonEndTime() + 5 - CBaseGameShortcut::EpochTime()));
+    game.Wait(2);
+    game.Managers().Messages->ClaimMessage("gift");
+    game.ServerPace().answerSeconds = 0;
+    game.WaitUntil([&] { return game.Managers().TransportPass->SeasonId() == 2; }, "the new season");
+    game.Settle();
+    EXPECT_EQ(game.Balance(ECurrency::TransportToken), 80);
+    OpenAllThatWaits(game);
     ReconnectAndCompare(game);
 }
 
