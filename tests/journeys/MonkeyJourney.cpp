@@ -1,5 +1,7 @@
 #include "protocol/hits/HitResponse.h"
+#include "sandbox/player/Player.h"
 #include "support/app/Journey.h"
+#include "support/app/Keepsakes.h"
 #include "support/app/Monkey.h"
 
 #include <gtest/gtest.h>
@@ -35,6 +37,15 @@ TEST(MonkeyJourney, ASeedPlaysTheSameGameAgain) {
     };
     const auto first = play();
     EXPECT_EQ(play(), first);
+}
+
+TEST(MonkeyJourney, ToolsAreKeptForARunningEventOnly) {
+    sandbox::SPlayer player;
+    player.state.Currencies = {{ECurrency::MiniGameMiningPickaxe, 5}, {ECurrency::HardCurrency, 5}};
+    EXPECT_EQ(FindLoss(FindKeepsakes(player), {}, {}), "HardCurrency (0 of 5 left)");
+    player.state.LiveEvents.LiveEventId = ELiveEvent::Halloween;
+    EXPECT_EQ(FindLoss(FindKeepsakes(player), {}, {}),
+              "HardCurrency (0 of 5 left), MiniGameMiningPickaxe (0 of 5 left)");
 }
 
 TEST(MonkeyJourney, AnAnswerThatWasLetGoIsNotHeldAgain) {
