@@ -237,6 +237,7 @@ void CPlayerDataQueuedRewardsManager::OnNextRewardResponse(CClaimQueuedRewardRes
     if (response.QueuedRewards) {
         data->Sync(*response.QueuedRewards);
     }
+    facade->PityGatcha->Sync(response.PityGachaInfo);
     if (response.QueuedRewards && response.QueuedRewards->QueuedReward) {
         ClaimReward(data->QueuedReward);
         return;

@@ -33,8 +33,9 @@ struct CRewardSeenRequest final : CHitRequest<EHit::RewardSeenRequest, CRewardSe
 /// The answer to `CClaimQueuedRewardRequest`.
 struct CClaimQueuedRewardResponse final : CHitResponse<EHit::ClaimQueuedRewardResponse> {
     Nullable<CPlayerQueuedRewardsDto> QueuedRewards;
+    Nullable<CPityGachaDto> PityGachaInfo; ///< The reward may be a crate that was drawn only now.
 
-    TRAMVIK_MEMBERS_AFTER(CHitResponse, QueuedRewards)
+    TRAMVIK_MEMBERS_AFTER(CHitResponse, QueuedRewards, PityGachaInfo)
 };
 
 /// Asks the server to expand the next queued reward.

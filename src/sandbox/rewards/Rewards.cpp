@@ -192,6 +192,7 @@ void SeeReward(CTurn& turn, const CRewardSeenRequest& request, CRewardSeenRespon
 void ClaimQueuedReward(CTurn& turn, const CClaimQueuedRewardRequest&, CClaimQueuedRewardResponse& response) {
     ExpandHead(turn);
     response.QueuedRewards = turn.state.QueuedReward;
+    response.PityGachaInfo = turn.state.PityGacha;
 }
 
 void ClaimDynamicReward(CTurn& turn, const CHitClaimDynamicRewardRequest& request,

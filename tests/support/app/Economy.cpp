@@ -1,6 +1,7 @@
 #include "support/app/Economy.h"
 
 #include "core/root/BaseGameShortcut.h"
+#include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "sandbox/Sandbox.h"
 #include "services/ads/AdsManagerFacade.h"
@@ -15,6 +16,17 @@ namespace {
 template <class Record, class Id> Record& RecordOf(std::vector<Record>& records, Id id) {
     const auto found = std::ranges::find(records, id, &Record::Id);
     return found == records.end() ? records.emplace_back(Record{id}) : *found;
+}
+
+/// By crate.
+std::map<std::string, int> SpinsToLegendary(const Journey& game) {
+    std::map<std::string, int> spins;
+    for (const ERewardId crate : EnumValues<ERewardId>()) {
+        if (const std::optional<int> count = game.Managers().PityGatcha->TryGetRewardCount(crate)) {
+            spins[EnumName(crate)] = *count;
+        }
+    }
+    return spins;
 }
 
 } // namespace
@@ -72,10 +84,12 @@ void ReconnectAndCompare(Journey& game) {
     game.Settle();
     ASSERT_EQ(game.Server().Refusals(), std::vector<std::string>());
     const Amounts before = Possessions(game);
+    const std::map<std::string, int> spinsBefore = SpinsToLegendary(game);
     game.Reconnect();
     for (const auto& [name, amount] : Possessions(game)) {
         EXPECT_EQ(amount, before.at(name)) << name;
     }
+    EXPECT_EQ(SpinsToLegendary(game), spinsBefore);
 }
 
 } // namespace tramvik
