@@ -158,6 +158,23 @@ TEST(ServicesJourney, AnAdCountsForItsChallengeEvenIfNoRewardIsAskedFor) {
                                     [](const CChallengeDto& challenge) { return challenge.ProgressPoints == 1; }));
 }
 
+TEST(ServicesJourney, AnAdThatOutlastsItsGameIsNotReportedInTheNext) {
+    Journey game(WithSkipIts(0));
+    for (const float secondsOfLoading : {0.1f, 4.0f}) {
+        SCOPED_TRACE(secondsOfLoading);
+        WaitForAnAd(game);
+        SAdOffer offer;
+        offer.Take(game);
+        game.Wait(1);
+        game.ServerPace().answerSeconds = secondsOfLoading;
+        CBaseGameErrorManager::RestartGame();
+        game.WaitUntilInGame();
+        game.Wait(8);
+        game.Settle();
+        EXPECT_EQ(std::ranges::count(game.Server().Received(), EHit::AdSeenRequest), 0);
+    }
+}
+
 TEST(ServicesJourney, ASkipItTokenReplacesTheAd) {
     Journey game(WithSkipIts(1));
     SAdOffer offer;

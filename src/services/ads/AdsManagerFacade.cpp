@@ -52,7 +52,7 @@ void CAdsManagerFacade::TryPlayAd(EAdUnit unit, Action<> onSuccessfullyFinished,
         tweens::DelayedCall(*this, 0, onSuccessfullyFinished).SetUnscaled();
     };
     AdsManager().TryPlayAd(unit, Bind(this, onWatched), Unowned(std::move(onFailed)),
-                           std::make_shared<SCustomAdData>(adSource));
+                           std::make_shared<SCustomAdData>(adSource, CBaseGame::Instance().GetPlayerDataInternal()));
 }
 
 ERewardedVideoSource CAdsManagerFacade::GetRewardedVideoSourceFromAdType(EAdType adType) {
@@ -83,7 +83,7 @@ void CAdsManagerFacade::RaiseAdReady(const SAdReadyData& data) {
 }
 
 void CAdsManagerFacade::OnAdFinish(const SAdFinishData& data) {
-    if (data.Result.Result == EAdPlayResult::Success && data.Unit == EAdUnit::Rewarded) {
+    if (CAdsManagerZT::IsPayable(data)) {
         CountTowardsChallenge();
     }
 }

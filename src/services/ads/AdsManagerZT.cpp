@@ -78,6 +78,12 @@ float CAdsManagerZT::LastAdFinishTime() const {
     return IsAdProcessingOverlayActive() ? Time::Unscaled() + 1 : lastAdFinishTime;
 }
 
+bool CAdsManagerZT::IsPayable(const SAdFinishData& data) {
+    const SCustomAdData* tag = GameTagOf(data.CustomData);
+    return data.Result.Result == EAdPlayResult::Success && data.Unit == EAdUnit::Rewarded && tag &&
+           !tag->Viewer.expired();
+}
+
 void CAdsManagerZT::OnFinished(const SAdFinishData& data) {
     CFirebaseCrashlytics::Log("OnAdFinished");
     lastAdFinishTime = Time::Unscaled();
@@ -98,11 +104,13 @@ void CAdsManagerZT::OnFinished(const SAdFinishData& data) {
 
 void CAdsManagerZT::ReportWatched(const SAdFinishData& data, ERewardedVideoSource source) {
     CAnalytics::FinishRewardedVideo(source);
-    CServerHitsExtensions::SendHit(CHitAdSeenRequest(data.Result.Revenue), Unowned([] {
-                                       if (const auto& playerData = CBaseGame::Instance().GetPlayerDataInternal()) {
-                                           playerData->Challenges->ConfirmProgress(EChallengeId::WatchAd);
-                                       }
-                                   }));
+    if (IsPayable(data)) {
+        CServerHitsExtensions::SendHit(CHitAdSeenRequest(data.Result.Revenue), Unowned([] {
+                                           if (const auto& playerData = CBaseGame::Instance().GetPlayerDataInternal()) {
+                                               playerData->Challenges->ConfirmProgress(EChallengeId::WatchAd);
+                                           }
+                                       }));
+    }
     CBaseGame::Instance().Facebook->LogAdImpressionEvent(data);
 }
 

@@ -5,11 +5,16 @@
 
 namespace tramvik {
 
+class CPlayerData;
+
 /// The tag on every play of the game.
 struct SCustomAdData final : ICustomAdData {
-    explicit SCustomAdData(ERewardedVideoSource source) : AdSource(source) {}
+    SCustomAdData(ERewardedVideoSource source, std::weak_ptr<const CPlayerData> viewer)
+        : AdSource(source), Viewer(std::move(viewer)) {}
 
     ERewardedVideoSource AdSource;
+    /// Gone once the game has loaded anew, and with it whatever the ad was to pay for.
+    std::weak_ptr<const CPlayerData> Viewer;
 };
 
 /// The game's ads manager: it reports every ad, and tells the player why one did not count.
@@ -25,6 +30,8 @@ public:
     void SetActiveAdProcessing(bool state) override;
     /// In real seconds since the start. It lies in the future while an ad is being processed.
     float LastAdFinishTime() const;
+    /// Whether a rewarded ad was watched to its end, by a player who can still be paid for it.
+    static bool IsPayable(const SAdFinishData& data);
 
 private:
     void OnFinished(const SAdFinishData& data);
