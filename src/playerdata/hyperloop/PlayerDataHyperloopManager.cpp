@@ -192,8 +192,8 @@ CPlayerDataHyperloopManager::RequestActivateHyperloop(bool onSpeedup, RectTransf
     }
     RequestNotifications();
 
-    const auto onActivated = [this](CHitActivateHyperloopResponse& response) {
-        const bool hasNewData = TakeServerData(*response.Data);
+    const auto onActivated = [this, number = ++latestRequest](CHitActivateHyperloopResponse& response) {
+        const bool hasNewData = TakeServerData(*response.Data, number == latestRequest);
         modifiedDataHandler->SyncData(response.ModifiedDataDto);
         if (std::exchange(doUnlockHyperloop, false)) {
             EnterCity();
@@ -219,8 +219,8 @@ CPlayerDataHyperloopManager::RequestFinishHyperloop(const CRewardsParticleSource
     SetTimerForNextState(EHyperloopState::ReadyToActivate);
     RequestNotifications();
 
-    const auto onFinished = [this](CHitClaimHyperloopResponse& response) {
-        const bool hasNewData = TakeServerData(*response.HyperloopData);
+    const auto onFinished = [this, number = ++latestRequest](CHitClaimHyperloopResponse& response) {
+        const bool hasNewData = TakeServerData(*response.HyperloopData, number == latestRequest);
         modifiedDataHandler->SyncData(response.ModifiedData);
         CAnalytics::HyperloopDispatch(facade->Progress->Level());
         if (hasNewData) {
@@ -257,11 +257,11 @@ bool CPlayerDataHyperloopManager::TryDeliverRequirements(const CRewardsParticleS
     return true;
 }
 
-bool CPlayerDataHyperloopManager::TakeServerData(const CHyperloopDto& dto) {
+bool CPlayerDataHyperloopManager::TakeServerData(const CHyperloopDto& dto, bool isLatest) {
     const bool wasWaitingForTask = data->NeedDataFromServer;
     data->UpdateData(dto, EPlayerDataType::Remote);
-    // The wait is the server's to say, unless the player has called or sent the train since.
-    if (dto.NextAvailableTime != NextAvailableTime() && dto.ExpirationTime == ExpirationTime()) {
+    // The wait is the server's to say.
+    if (isLatest && dto.NextAvailableTime != NextAvailableTime()) {
         data->NextAvailableTime.LocalValue = dto.NextAvailableTime;
         if (state == EHyperloopState::Waiting) {
             SetTimerForNextState(EHyperloopState::ReadyToActivate);

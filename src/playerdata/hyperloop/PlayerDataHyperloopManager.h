@@ -83,7 +83,8 @@ private:
     void RefreshLoadState();
     bool AreAllRequirementsMet() const;
     bool TryDeliverRequirements(const CRewardsParticleSource& sources);
-    bool TakeServerData(const CHyperloopDto& dto);
+    /// `isLatest` unless the player has called or sent the train since.
+    bool TakeServerData(const CHyperloopDto& dto, bool isLatest);
     void AnnounceNewData();
     void RequestNotifications() const;
 
@@ -92,6 +93,7 @@ private:
     Ref<CModifiedDataHandler> modifiedDataHandler;
     Ref<CPlayerDataTimer> globalTimer;
     bool doUnlockHyperloop = false;
+    int latestRequest = 0;
     TimerId nextActionTimer = TimerId::None;
 };
 

@@ -281,6 +281,27 @@ TEST(HyperloopMenu, TheServerSaysWhenTheTrainIsBack) {
     EXPECT_EQ(Hyperloop(game).CurrentState(), EHyperloopState::Waiting);
 }
 
+TEST(HyperloopMenu, ALateAnswerLeavesTheWaitOfALaterDiscardAlone) {
+    Journey game(WithAnOrderShortOfCoal());
+    GoToHyperloop(game);
+    PassTime(game, 3600);
+    game.Reconnect();
+    const auto discard = [&] { Hyperloop(game).RequestFinishHyperloop({}, false); };
+    const auto callAtOnce = [&] { Hyperloop(game).RequestActivateHyperloop(true, nullptr); };
+
+    game.ServerPace().answerSeconds = 4;
+    discard();
+    callAtOnce();
+    discard();
+    const std::int64_t wait = Hyperloop(game).NextAvailableTime();
+    game.Wait(5);
+    EXPECT_EQ(Hyperloop(game).NextAvailableTime(), wait);
+    callAtOnce();
+
+    game.ServerPace().answerSeconds = 0;
+    ReconnectAndCompare(game);
+}
+
 TEST(HyperloopMenu, TheFirstOpeningAfterTheUnlockShowsTheOrderThatTheAnswerBrings) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel15, .arrange = [](sandbox::SPlayer& player) {
                       player.state.Progress.Level = 18;
