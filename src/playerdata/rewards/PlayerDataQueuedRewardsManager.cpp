@@ -197,6 +197,11 @@ void CPlayerDataQueuedRewardsManager::ReportCrate(const CHitPurchaseResponseBase
     }
 }
 
+bool CPlayerDataQueuedRewardsManager::IsAlreadyShown(const CPlayerQueuedReward& reward) const {
+    return !reward.IsConfirmed && reward.SourceReward != ERewardId::None &&
+           shownVehicles.Contains(reward.VehicleReward.Vehicle);
+}
+
 bool CPlayerDataQueuedRewardsManager::IsAnyRewardWaiting() const {
     return data->MultiSpinReward || data->QueuedReward || !data->DynamicRewards.empty() ||
            !data->RewardsInQueue.empty();
@@ -204,6 +209,10 @@ bool CPlayerDataQueuedRewardsManager::IsAnyRewardWaiting() const {
 
 void CPlayerDataQueuedRewardsManager::ProcessNext() {
     globalTimer->StopTimer(nextTry);
+    if (!data->MultiSpinReward && data->QueuedReward && IsAlreadyShown(*data->QueuedReward)) {
+        ClaimReward(data->QueuedReward);
+        return;
+    }
     if (IsFilmPlaying(*gameModeManager, *mainMenu, *facade->Progress)) {
         nextTry = globalTimer->AddTimer(Bind(this, &CPlayerDataQueuedRewardsManager::ProcessNext), SecondsBetweenTries,
                                         false);
@@ -254,12 +263,17 @@ void CPlayerDataQueuedRewardsManager::OnNextRewardResponse(CClaimQueuedRewardRes
 
 void CPlayerDataQueuedRewardsManager::ClaimReward(std::shared_ptr<CPlayerQueuedReward> reward,
                                                   const std::optional<CParticleSourcePositions>& source) {
-    if (reward->IsConfirmed || TryPostpone(Bind(this, [this, reward, source] { ClaimReward(reward, source); }))) {
+    if (reward->IsConfirmed) {
         return;
     }
-    if (reward->SourceReward != ERewardId::None && shownVehicles.Contains(reward->VehicleReward.Vehicle)) {
+    if (IsAlreadyShown(*reward)) {
         ConfirmReward(*reward);
-    } else if (reward->RewardVisual == ERewardVisualId::CurrencyGain) {
+        return;
+    }
+    if (TryPostpone(Bind(this, [this, reward, source] { ClaimReward(reward, source); }))) {
+        return;
+    }
+    if (reward->RewardVisual == ERewardVisualId::CurrencyGain) {
         AddCurrencies(*reward, source ? source : lastSourceTransform);
         ConfirmReward(*reward);
     } else if (reward->RewardVisual != ERewardVisualId::Crate) {

@@ -108,6 +108,9 @@ private:
     void AddCurrencies(const std::vector<SCurrency>& gains, FunctionRef<RectTransform*(int index, int count)> sourceOf);
     void UpdateChallenge(ERewardId reward, ERegion region);
     void ShowCrates(GameModeDataPtr shown);
+    /// It holds a vehicle that the player has taken. Until it is confirmed, the server's fleet lacks that, so it
+    /// waits for no film or animation.
+    bool IsAlreadyShown(const CPlayerQueuedReward& reward) const;
     /// True when `claim` has to wait, and has been put on the timer.
     bool TryPostpone(Action<> claim);
     /// False once the scene is being left.

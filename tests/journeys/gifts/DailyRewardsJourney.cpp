@@ -1,6 +1,8 @@
 #include "city/landscape/CityLayout.h"
 #include "core/modes/GameMode.h"
+#include "platform/base/Lists.h"
 #include "playerdata/dailyrewards/PlayerDataDailyRewardsManager.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
@@ -52,6 +54,19 @@ TEST(DailyRewardsJourney, TheDronePortGivesACurrencyACrateAndAVehicle) {
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Managers().DailyRewards->ClaimedDay(), 25);
     EXPECT_TRUE(game.Managers().DailyRewards->IsRewardClaimed());
+}
+
+TEST(DailyRewardsJourney, AVehicleThatWasTakenDoesNotWaitForAnAnimationOfTheShop) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    OpenPort(game, 24);
+    game.Tap("Day4/Claim");
+    game.Tap("SkipShowcase");
+    game.WaitUntil([&] { return game.CanTap("ClaimReward"); }, "the vehicle");
+    game.Managers().QueuedRewards->InsertDelay(20);
+    game.Tap("ClaimReward");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the way back");
+    game.Settle();
+    EXPECT_EQ(CountOf(game.Server().Player().state.Vehicles.Vehicles), game.Managers().Vehicles->GetVehicleCount());
 }
 
 TEST(DailyRewardsJourney, AHighlightIsPreviewedAndTheLastDayOfASetStaysUntilTheNextOpening) {
