@@ -67,7 +67,7 @@ void CCrateOpeningManager::OnClaimButtonClick(const Action<>& onSuccess, const A
     const auto sourceOf = [this](int index, int count) { return GetCurrencySource(index, count); };
     if (QueuedReward) {
         PlayerDataFacade->QueuedRewards->GrantCrate(*QueuedReward, sourceOf);
-    } else {
+    } else if (crateOpeningData->IsVehicleStillDue()) {
         PlayerDataFacade->QueuedRewards->GrantVehicle(crateOpeningData->VehicleId, crateOpeningData->Region, sourceOf);
     }
     crateOpeningData->OnRewardClaim();

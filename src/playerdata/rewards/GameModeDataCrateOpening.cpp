@@ -121,6 +121,11 @@ auto CGameModeDataCrateOpening::SetTransportPassVehicleVariableRegion() -> Ptr {
     return Share(this);
 }
 
+auto CGameModeDataCrateOpening::SetVehicleCondition(Callback<bool()> isStillDue) -> Ptr {
+    vehicleCondition = std::move(isStillDue);
+    return Share(this);
+}
+
 auto CGameModeDataCrateOpening::SetQueuedReward(Nullable<CPlayerQueuedReward> queuedReward) -> Ptr {
     PlayerQueuedReward = std::move(queuedReward);
     BackButtonShowcaseEnabled = false;
@@ -154,6 +159,10 @@ void CGameModeDataCrateOpening::OnRewardClaim() {
     if (HasRequests()) {
         RewardId = Request().RewardId;
     }
+}
+
+bool CGameModeDataCrateOpening::IsVehicleStillDue() const {
+    return vehicleCondition ? vehicleCondition() : !vehicleCondition.IsExpired();
 }
 
 ECrateOpeningType CGameModeDataCrateOpening::GetCrateOpeningType() const {

@@ -58,6 +58,8 @@ public:
     Ptr SetHardCurrencyRequest(CCrateOpeningRequestHardCurrency request);
     Ptr SetMultiSpin(EProductId product);
     Ptr SetTransportPassVehicleVariableRegion();
+    /// For a vehicle that can be lost while it is shown, as when the season of its pass ends.
+    Ptr SetVehicleCondition(Callback<bool()> isStillDue);
     Ptr SetQueuedReward(Nullable<CPlayerQueuedReward> queuedReward);
     void SetQueuedDynamicReward(const CPlayerDataQueuedDynamicReward& reward);
     /// Whether a reward that arrives from the queue gets a spin, or is shown at once.
@@ -72,6 +74,8 @@ public:
     void ProcessRequest();
     /// Its reward has been taken.
     void OnRewardClaim();
+    /// False when there is a condition, and it no longer holds.
+    bool IsVehicleStillDue() const;
 
     ECrateOpeningType GetCrateOpeningType() const;
     void ProcessRegion();
@@ -111,6 +115,7 @@ private:
     /// The reward is spun on the wheel at no price, and the player cannot leave before that.
     void RequireFreeSpin();
 
+    Callback<bool()> vehicleCondition;
     std::vector<CCrateOpeningRequest> requests;
     int requestIndex = 0;
 };

@@ -3,6 +3,7 @@
 #include "menus/passes/menu/TransportPassMenu.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "sandbox/services/StandInServices.h"
 #include "sandbox/services/StoreStandIns.h"
 #include "services/store/InAppPurchases.h"
@@ -118,6 +119,28 @@ TEST_F(PassTrack, RewardsOfEveryKindAreClaimed) {
     }
     EXPECT_TRUE(row[4]->IsClaimedAd);
     EXPECT_FALSE(row[2]->IsClaimedFree);
+}
+
+TEST_F(PassTrack, AVehicleIsNotHandedOverOnceANewSeasonHasBegun) {
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        player.state.TransportPass.Data->FreeItems[0].Rewards = {ERewardId::TransportPassVehiclePrincess};
+    });
+    OpenTrack();
+    ScrollTo(0);
+    const int vehicles = game.Managers().Vehicles->GetVehicleCount();
+    game.Tap("Tier1/Free/Claim");
+    game.Tap("SkipShowcase");
+    game.WaitUntil([&] { return game.CanTap("ClaimReward"); }, "the vehicle");
+
+    CTransportPassDto next = game.Server().Player().state.TransportPass;
+    for (CTransportPassItemDto& row : next.Data->FreeItems) {
+        row.Guid += " of the next season";
+    }
+    CPlayerDataTransportPassManager& pass = *game.Managers().TransportPass;
+    pass.ReplaceData(next, pass.SeasonId() + 1);
+    game.Tap("ClaimReward");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the way back");
+    EXPECT_EQ(game.Managers().Vehicles->GetVehicleCount(), vehicles);
 }
 
 TEST_F(PassTrack, LockedRewardsArePreviewed) {

@@ -61,6 +61,7 @@ void CPassRewardClaims::Press(const CTransportPassRewardData& reward, RectTransf
         const auto visit = std::make_shared<CGameModeDataCrateOpening>(bundle->vehicles.front().vehicleId,
                                                                        managerFacade->Progress->HighestUnlockedRegion(),
                                                                        ClaimInScene(reward), false);
+        visit->SetVehicleCondition(Bind(this, [this, reward] { return IsOfThisSeason(reward); }));
         gameModeManager->LoadGameMode(EGameMode::CrateOpening, visit->SetTransportPassVehicleVariableRegion());
     } else {
         Claim(reward, false, ERegion::None, &source);
