@@ -37,6 +37,8 @@
 #include "support/platform/DoubleTap.h"
 #include "support/platform/ScreenReader.h"
 #include "ui/guidance/TutorialTextTooltip.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/input/UiInputBlocker.h"
 #include "ui/managers/MenuManagerBasic.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
@@ -110,8 +112,8 @@ void FollowHand(Journey& game) {
     try {
         FollowTutorialHand(game);
     } catch (const Exception&) {
-        // A late answer's dialog may have come between the finger and the building.
-        if (IsCityToolOpen(game)) {
+        // A late answer may have brought a dialog, or a reward that locks the input until it shows.
+        if (IsCityToolOpen(game) && !game.Get<CMainMenu>().InputBlocker->InputIsLocked()) {
             throw;
         }
     }
