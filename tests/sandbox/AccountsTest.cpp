@@ -7,6 +7,7 @@
 #include "protocol/city/CityRewardHits.h"
 #include "protocol/league/LeagueDto.h"
 #include "protocol/passes/TransportPassDataDto.h"
+#include "protocol/shop/ShopHits.h"
 #include "protocol/values/ServerData.h"
 #include "sandbox/player/Records.h"
 #include "sandbox/server/Database.h"
@@ -377,6 +378,8 @@ protected:
             }
             FindOrAdd(player.state.Dispatchers, &CDispatcherItemDto::Id, EDispatcher::Caroline).ExpirationTime =
                 player.account.lastActionTime + 3 * Day;
+            player.state.Profile.PremiumSupport =
+                CPremiumSupportEligibilityDto{.IsEligible = true, .EndTime = player.account.lastActionTime + 30 * Day};
             player.state.MessagesData.Messages = {{.Guid = "a letter",
                                                    .Reward = {{{ECurrency::HardCurrency, 50}}},
                                                    .CreationDate = player.account.lastActionTime}};
@@ -404,8 +407,9 @@ protected:
         for (const CMessageDto& letter : state.MessagesData.Messages) {
             text += letter.Reward.Rewards.empty() ? "" : letter.Guid + '\n';
         }
-        text +=
-            Format("{0}\n", FindBy(state.Dispatchers, &CDispatcherItemDto::Id, EDispatcher::Caroline)->ExpirationTime);
+        text += Format("{0} {1}\n",
+                       FindBy(state.Dispatchers, &CDispatcherItemDto::Id, EDispatcher::Caroline)->ExpirationTime,
+                       state.Profile.PremiumSupport->EndTime);
         for (const auto& board : {state.LiveEvents.Leaderboard, state.StandaloneMiniGames.Leaderboard}) {
             text += Format("board until {0}\n", board->EndTime);
         }
@@ -433,6 +437,29 @@ TEST_F(WrongClock, CostsNothingOnceItIsRightAgain) {
         rig.server.Clock().Set(now);
         rig.client.Connect();
         EXPECT_EQ(Belongings(), before) << (shown - now) / 3600 << " hours ahead";
+    }
+}
+
+TEST_F(WrongClock, ShortensNoHireThatIsPaidForMeanwhile) {
+    constexpr std::int64_t Year2000 = 946'684'800;
+    const auto daysLeft = [&](EDispatcher id) {
+        const CTransportUserInfoDto state = rig.client.Connect();
+        const CDispatcherItemDto* held = FindBy(state.Dispatchers, &CDispatcherItemDto::Id, id);
+        return held ? (held->ExpirationTime - rig.client.Now()) / Day : 0;
+    };
+    rig.SetBalance(ECurrency::HardCurrency, 10'000);
+    const std::int64_t now = rig.client.Now();
+    for (const std::int64_t shown : {Year2000, now + 30 * Day}) {
+        const std::int64_t caroline = daysLeft(EDispatcher::Caroline);
+        const std::int64_t maurice = daysLeft(EDispatcher::Maurice);
+        rig.server.Clock().Set(shown);
+        rig.client.Connect();
+        for (const EProductId hire : {EProductId::DispatcherCaroline7d, EProductId::DispatcherMaurice7d}) {
+            rig.client.Send(CValidatePurchaseRequest({hire, std::nullopt, hire}, ERegion::None, false, -1));
+        }
+        rig.server.Clock().Set(now);
+        EXPECT_EQ(daysLeft(EDispatcher::Caroline), caroline + 7) << shown;
+        EXPECT_EQ(daysLeft(EDispatcher::Maurice), maurice + 7) << shown;
     }
 }
 

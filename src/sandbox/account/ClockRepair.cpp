@@ -12,8 +12,8 @@ namespace {
 
 using Dates = std::vector<std::int64_t*>;
 
-/// What ends later has begun while the clock was ahead.
-constexpr std::int64_t LongestSeason = 28 * CServerData::SecondsPerDay;
+/// Of a season, and of what comes with one payment. What ends later has begun while the clock was ahead.
+constexpr std::int64_t LongestTerm = 30 * CServerData::SecondsPerDay;
 
 /// Events belong to days of the calendar, whatever the clock showed.
 Dates EventDatesOf(CTransportUserInfoDto& state) {
@@ -29,8 +29,7 @@ Dates EventDatesOf(CTransportUserInfoDto& state) {
     return dates;
 }
 
-/// Of the seasons, and of what the player has paid for by time.
-Dates EndsToKeep(CTransportUserInfoDto& state) {
+Dates EndsOfSeasons(CTransportUserInfoDto& state) {
     Dates ends{&state.TransportPass.SeasonEndTime, &state.StandaloneMiniGames.EndTime,
                &state.StandaloneMiniGames.AfterEndTime};
     if (state.League) {
@@ -39,6 +38,15 @@ Dates EndsToKeep(CTransportUserInfoDto& state) {
             ends.push_back(&state.League->LeaguePass->ExpirationTime);
         }
     }
+    if (state.StandaloneMiniGames.Leaderboard) {
+        ends.push_back(&state.StandaloneMiniGames.Leaderboard->EndTime);
+    }
+    return ends;
+}
+
+/// Of what the player has paid for by time.
+Dates EndsOfPaidTimes(CTransportUserInfoDto& state) {
+    Dates ends;
     if (state.StandaloneMiniGames.DeliveryNegotiation) {
         for (CStandaloneMiniGameActiveBoosterDto& booster :
              state.StandaloneMiniGames.DeliveryNegotiation->ActiveBoosters) {
@@ -48,9 +56,15 @@ Dates EndsToKeep(CTransportUserInfoDto& state) {
     for (CDispatcherItemDto& dispatcher : state.Dispatchers) {
         ends.push_back(&dispatcher.ExpirationTime);
     }
-    if (state.StandaloneMiniGames.Leaderboard) {
-        ends.push_back(&state.StandaloneMiniGames.Leaderboard->EndTime);
+    if (state.Profile.PremiumSupport) {
+        ends.push_back(&state.Profile.PremiumSupport->EndTime);
     }
+    return ends;
+}
+
+Dates EndsToKeep(CTransportUserInfoDto& state) {
+    Dates ends = EndsOfSeasons(state);
+    std::ranges::copy(EndsOfPaidTimes(state), std::back_inserter(ends));
     return ends;
 }
 
@@ -84,6 +98,26 @@ void BeginByNow(CTransportUserInfoDto& state, std::int64_t now) {
     std::ranges::for_each(state.Factories, begin);
 }
 
+/// Whoever was hired again while the clock was ahead had not been gone in between.
+void CloseGapsBetweenHires(SPlayer& player, const std::vector<CDispatcherItemDto>& before) {
+    const auto& gaps = player.account.gapsBeforeHires;
+    for (std::size_t i = 0; i < before.size(); ++i) {
+        if (const auto gap = gaps.find(before[i].Id); gap != gaps.end()) {
+            std::int64_t& end = player.state.Dispatchers[i].ExpirationTime;
+            end = std::max(end, before[i].ExpirationTime - gap->second);
+        }
+    }
+}
+
+/// What was paid for while the clock showed a date before the game existed begins now.
+void BringPaidTimesForward(CTransportUserInfoDto& state, std::int64_t wrongTime, std::int64_t now) {
+    for (std::int64_t* end : EndsOfPaidTimes(state)) {
+        if (*end > wrongTime && *end < EarliestRightTime) {
+            *end += now - wrongTime;
+        }
+    }
+}
+
 } // namespace
 
 void RepairDates(SPlayer& player, std::int64_t now) {
@@ -97,6 +131,9 @@ void RepairDates(SPlayer& player, std::int64_t now) {
     }
     BeginByNow(player.state, now);
     const std::int64_t wrongTime = player.account.lastActionTime;
+    if (wrongTime < EarliestRightTime) {
+        BringPaidTimesForward(player.state, wrongTime, now);
+    }
     if (wrongTime <= now + Tolerance) {
         return;
     }
@@ -107,6 +144,7 @@ void RepairDates(SPlayer& player, std::int64_t now) {
     const std::vector<std::int64_t> eventDatesBefore = ValuesOf(eventDates);
     const Dates ends = EndsToKeep(player.state);
     const std::vector<std::int64_t> endsBefore = ValuesOf(ends);
+    const std::vector<CDispatcherItemDto> dispatchersBefore = player.state.Dispatchers;
     // Whole days, so that what ends at midnight still does.
     const std::int64_t wholeDays = (wrongTime - now) / CServerData::SecondsPerDay * CServerData::SecondsPerDay;
     ForEachDate(player, [=](std::int64_t& date) {
@@ -115,10 +153,11 @@ void RepairDates(SPlayer& player, std::int64_t now) {
         }
     });
     for (std::size_t i = 0; i < ends.size(); ++i) {
-        if (endsBefore[i] <= now + LongestSeason) {
+        if (endsBefore[i] <= now + LongestTerm) {
             *ends[i] = endsBefore[i];
         }
     }
+    CloseGapsBetweenHires(player, dispatchersBefore);
     repair = {wrongTime, endsBefore, ValuesOf(ends)};
     for (std::size_t i = 0; i < eventDates.size(); ++i) {
         *eventDates[i] = eventDatesBefore[i];

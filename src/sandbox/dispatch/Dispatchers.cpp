@@ -25,6 +25,9 @@ void HireDispatcher(CTurn& turn, EDispatcher id, std::int64_t seconds) {
                RequireRow(CConfigStatic::Dispatchers()[id], id).type != EDispatcherType::TimeLimited) {
         held->ExpirationTime = ForGood;
     } else if (held->ExpirationTime != ForGood) {
+        if (HasExpired(*held, turn.Time())) {
+            turn.player.account.gapsBeforeHires[id] = turn.Time() - held->ExpirationTime;
+        }
         held->ExpirationTime = std::max(held->ExpirationTime, turn.Time()) + seconds;
     }
     if (held && !IsOnTrip(*held, turn.Time())) {

@@ -40,11 +40,13 @@ struct SAccountBook {
     std::int64_t lastActionTime = 0;                      ///< No later request may be dated before it.
     SClientClock clientClock;
     SClockRepair clockRepair;
+    /// For how many seconds each was gone before they were hired again.
+    std::map<EDispatcher, std::int64_t> gapsBeforeHires;
     int lettersDeliveredUpToLevel = 0;
     bool banned = false;
 
     TRAMVIK_MEMBERS(preset, version, services, remoteConfig, deletionTime, lastActionTime, clientClock, clockRepair,
-                    lettersDeliveredUpToLevel, banned)
+                    gapsBeforeHires, lettersDeliveredUpToLevel, banned)
 };
 
 /// The one click that may have sent several requests, when it ended the trips of a contract.
