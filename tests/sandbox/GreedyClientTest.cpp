@@ -190,17 +190,19 @@ TEST_F(GreedySafecracker, OpensOnlyTheBoxesThatItsToolsReach) {
 }
 
 TEST_F(GreedySafecracker, FindsOnlyWhatTheGridHides) {
-    int hammersFound = 0;
+    std::set<ERewardId> found;
     for (const Cell& box : wooden) {
         Cell asHammers = box;
         asHammers.Item = EMiniGameSafeItem::Reward;
         asHammers.RewardId = ERewardId::MiniGameSafesHammerBigRewarded;
-        const bool holdsHammers = box.RewardId == asHammers.RewardId;
-        EXPECT_EQ(IsDiscovered({asHammers}, {Hammer}), holdsHammers);
-        EXPECT_EQ(IsDiscovered({box}, {Hammer}), !holdsHammers);
-        hammersFound += holdsHammers;
+        EXPECT_TRUE(IsDiscovered({asHammers}, {Hammer})) << "an older client trusts its luck";
+        const Cell stored = rig.State().LiveEvents.SafesMiniGame->Tiers.at(box.Tier - 1).Cells.back();
+        EXPECT_EQ(stored.Item, box.Item);
+        EXPECT_EQ(stored.RewardId, box.RewardId);
+        EXPECT_EQ(IsServed(rig, CHitClaimSafeCellRewardRequest(asHammers)), box.RewardId != ERewardId::None);
+        found.insert(stored.RewardId);
     }
-    EXPECT_GT(hammersFound, 0);
+    EXPECT_TRUE(found.contains(ERewardId::MiniGameSafesHammerBigRewarded));
 }
 
 TEST(GreedyClient, DigsOnlyWhereItsToolsReach) {
@@ -259,8 +261,12 @@ TEST(GreedyClient, DigsOnlyWhereItsToolsReach) {
         ++lucky.GenerationGoldSeed;
     }
     lucky.CountAddedGold = CConfigStaticMiningGoldGeneratorValues::GetCountGeneratedGold(16);
-    EXPECT_FALSE(isDug({lucky})) << "the luck is the mine's";
-    EXPECT_TRUE(isDug({dig(EMiningCellType::Clay, clay, Dynamite)}));
+    lucky.GeneratedVideoRewardId = ERewardId::TransportPassHardKeySmall;
+    const auto gold = [&] { return rig.State().LiveEvents.MiningMiniGame->CountGold; };
+    const int before = gold();
+    EXPECT_TRUE(isDug({lucky})) << "an older client trusts its luck";
+    EXPECT_EQ(gold(), before);
+    EXPECT_FALSE(IsServed(rig, CHitClaimMiningCellVideoRewardRequest(Biome, clay)));
 }
 
 } // namespace

@@ -74,7 +74,8 @@ void CollectGold(CMiningMiniGameDto& shaft, const MiningConfig& config, int gold
     shaft.CountGold = held.Gold;
 }
 
-/// Repeats the client's roll for a cell that broke: pays a currency that it held, and gives its gold.
+/// Repeats the client's roll for a cell that broke: pays a currency that it held, and gives its gold. An older client,
+/// which trusts its own luck, learns at its next connect what it has dug up.
 int OpenCell(CTurn& turn, const MiningConfig& config, const SMiningCellLayout& cell, int floor) {
     Random roll(cell.ContentSeed);
     if (cell.Type == EMiningCellType::GoldenVein) {
@@ -137,16 +138,12 @@ void DigCell(CTurn& turn, const MiningConfig& config, const DigRecord& dig) {
 
     const bool isBroken = dig.Durability == 0;
     const int floor = config.BiomesWrapper.CountFloorsAbove(biome.Index) + dig.Position.y;
-    const int gold = isBroken ? OpenCell(turn, config, cell, floor) : 0;
-    Require(gold == dig.CountAddedGold, "the cell holds {0} gold, not {1}", gold, dig.CountAddedGold);
-    CollectGold(ShaftOf(turn), config, gold);
+    CollectGold(ShaftOf(turn), config, isBroken ? OpenCell(turn, config, cell, floor) : 0);
 
     const auto* videos = config.VideoRewardsWrapper.GetVideoReward(dig.Type);
-    Require(dig.GeneratedVideoRewardId == ERewardId::None ||
-                (videos && isBroken && dig.GeneratedVideoRewardId == videos->RollReward(floor, cell.VideoSeed)),
-            "the cell cannot offer {0}", dig.GeneratedVideoRewardId);
-    FindOrAdd(biome.UsedCells, &CMiningMiniGameCellDto::Position, dig.Position) = {dig.Position, dig.Durability, false,
-                                                                                   dig.GeneratedVideoRewardId};
+    const bool hasVideo = videos && isBroken && dig.GeneratedVideoRewardId == videos->RollReward(floor, cell.VideoSeed);
+    FindOrAdd(biome.UsedCells, &CMiningMiniGameCellDto::Position, dig.Position) = {
+        dig.Position, dig.Durability, false, hasVideo ? dig.GeneratedVideoRewardId : ERewardId::None};
 }
 
 /// A merged request carries the totals of its first dig, so only its records count.

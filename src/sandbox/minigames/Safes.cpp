@@ -82,13 +82,16 @@ bool IsEarlyReward(const CSafesMiniGameTierDto& safe, const SafeCell& cell) {
     return isOfTier && !FindBy(safe.Cells, &SafeCell::RewardId, cell.RewardId);
 }
 
-/// Where the keys lie is up to the client's luck, and the rest to the grid.
-bool MayHide(const CMenuSafeGridGenerator& grid, const CSafesMiniGameTierDto& safe, const SafeCell& cell) {
-    if (cell.RewardId == ERewardId::None && (cell.Item == EMiniGameSafeItem::None || safes::IsKey(cell.Item))) {
-        return true;
+/// Where the keys lie is up to the client's luck, and the rest to the grid. An older client trusts its luck for all, and
+/// learns at its next connect what it has found.
+void CorrectFind(const CMenuSafeGridGenerator& grid, const CSafesMiniGameTierDto& safe, SafeCell& cell) {
+    const bool isUpToLuck =
+        cell.RewardId == ERewardId::None && (cell.Item == EMiniGameSafeItem::None || safes::IsKey(cell.Item));
+    if (!isUpToLuck && !IsEarlyReward(safe, cell)) {
+        const CSafeTierItem hidden = grid.SpecialItemAt({cell.PosX, cell.PosY}).Item;
+        cell.Item = hidden.Id;
+        cell.RewardId = hidden.Reward;
     }
-    const CSafeTierItem item = grid.SpecialItemAt({cell.PosX, cell.PosY}).Item;
-    return (cell.Item == item.Id && cell.RewardId == item.Reward) || IsEarlyReward(safe, cell);
 }
 
 /// Gives whether the hit was stronger than a hammer's.
@@ -111,7 +114,7 @@ bool StoreCell(CTurn& turn, SafeCell reported) {
     Require(reported.SafeBox == broken ||
                 (reported.Item == EMiniGameSafeItem::None && reported.RewardId == ERewardId::None),
             "the box at {0} still stands", position);
-    Require(MayHide(grid, safe, reported), "no {0} {1} lies at {2}", reported.Item, reported.RewardId, position);
+    CorrectFind(grid, safe, reported);
     reported.IsUsed = false;
     (held ? *held : safe.Cells.emplace_back()) = reported;
     return !isHammered;
