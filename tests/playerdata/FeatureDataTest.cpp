@@ -6,6 +6,7 @@
 #include "playerdata/challenges/PlayerDataChallenges.h"
 #include "playerdata/dailyrewards/PlayerDataDailyRewards.h"
 #include "playerdata/dailyrewards/PlayerDataWelcomeRewards.h"
+#include "playerdata/factories/PlayerDataFactories.h"
 #include "playerdata/hyperloop/PlayerDataHyperloop.h"
 #include "playerdata/league/PlayerDataLeaderboardPlayer.h"
 #include "playerdata/league/PlayerDataLeague.h"
@@ -15,6 +16,7 @@
 #include "playerdata/model/PlayerDataType.h"
 #include "playerdata/vehicles/PlayerDataVehicles.h"
 #include "protocol/competition/CompetitionPlayerDto.h"
+#include "protocol/factories/FactoryItemDto.h"
 #include "protocol/ids/League.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/VehicleId.h"
@@ -45,6 +47,15 @@ TEST(VehicleData, UnknownAndRepeatedVehiclesAreLoggedAndLeftOut) {
     ASSERT_EQ(fleet.AllVehicles.Count(), 1);
     EXPECT_EQ(fleet.AllVehicles.Collection.At(EVehicleId::Petercar351)->CurrentCapacity.LocalValue, 4);
     EXPECT_TRUE(fleet.AllVehicles.IsConsistent());
+}
+
+TEST(FactoryData, HoldsNothingThatTheFactoryCannotMake) {
+    const std::vector<CFactoryMaterialDto> units{{.MaterialGuid = "coal", .MaterialId = EMaterialId::Coal},
+                                                 {.MaterialGuid = "steel", .MaterialId = EMaterialId::Steel}};
+    const CFactoryItem factory(CFactoryItemDto{
+        .Factory = EFactoryBuildingId::SmeltFactory, .MaterialsInQueue = units, .MaterialsInFinalState = units});
+    EXPECT_EQ(factory.MaterialsInQueue.size(), 1u);
+    EXPECT_EQ(factory.MaterialsInFinalState.size(), 1u);
 }
 
 TEST(CargoTerminalData, SlotsFindTheirPlacesAndMisfitsAreDropped) {

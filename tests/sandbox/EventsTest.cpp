@@ -179,6 +179,53 @@ TEST_P(WrongClockAmidSeasons, WhatAWeekendOwesIsPaidOnce) {
     EXPECT_EQ(TakeAllAt(next + 120), 0);
 }
 
+TEST(SandboxEvents, WhatWasWonAheadIsPaidThoughNobodyPlaysInItsSeason) {
+    constexpr int Day = 86'400;
+    SandboxRig rig;
+    const std::int64_t now = rig.client.Now();
+    const std::int64_t end = rig.client.Connect(ELikeABossPreset::PlayerLevel50).StandaloneMiniGames.AfterEndTime;
+    rig.server.Clock().Set(end + 6 * Day);
+    const std::int64_t nextEnd = rig.client.Connect().StandaloneMiniGames.AfterEndTime;
+    rig.server.Arrange([](sandbox::SPlayer& player) {
+        LeaveUnclaimed(*player.state.StandaloneMiniGames.PassData, ERewardId::TransportPassScrewsLegendarySmall);
+    });
+    rig.server.Clock().Set(now);
+    rig.client.Connect();
+    const int before = rig.Balance(ECurrency::LegendaryScrew);
+    rig.server.Clock().Set(nextEnd);
+    TakeAllThatWaits(rig.client, rig.client.Connect().QueuedReward);
+    EXPECT_EQ(rig.Balance(ECurrency::LegendaryScrew), before + 5);
+}
+
+TEST(SandboxEvents, NothingOfAnEndedSeasonReturnsToWhoPlaysSeldom) {
+    SandboxRig rig;
+    CTransportUserInfoDto state = rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+    const auto comeBackAt = [&](std::int64_t time) {
+        const CTransportUserInfoDto before = std::exchange(state, {});
+        const int eventTokens = before.LiveEvents.LiveEventId == ELiveEvent::None ? 0 : 500;
+        const int dealTokens = before.StandaloneMiniGames.MiniGameId == EStandAloneMiniGame::None ? 0 : 500;
+        rig.SetBalance(ECurrency::EventToken, eventTokens);
+        rig.SetBalance(ECurrency::StandaloneMiniGameToken, dealTokens);
+        rig.server.Clock().Set(time);
+        state = rig.client.Connect();
+        const bool isSameEvent = state.LiveEvents.EventUnlockTime == before.LiveEvents.EventUnlockTime;
+        const bool isSameSeason = state.StandaloneMiniGames.StartTime == before.StandaloneMiniGames.StartTime;
+        EXPECT_EQ(rig.Balance(ECurrency::EventToken), isSameEvent ? eventTokens : 0);
+        EXPECT_EQ(rig.Balance(ECurrency::StandaloneMiniGameToken), isSameSeason ? dealTokens : 0);
+    };
+    for (int round = 0; round < 5; ++round) {
+        // On an event's first day, on the next one's last, and after that.
+        comeBackAt(state.LiveEvents.NextLiveEvent->StartTime);
+        comeBackAt(state.LiveEvents.NextLiveEvent->EndTime - 1);
+        comeBackAt(state.LiveEvents.EventEndTime);
+    }
+    // A negotiation begins when the player comes.
+    const std::int64_t beginning = rig.client.Now() + 30 * 86'400;
+    comeBackAt(beginning);
+    comeBackAt(beginning + 20 * 86'400 + 3600);
+    comeBackAt(state.StandaloneMiniGames.AfterEndTime);
+}
+
 TEST(SandboxEvents, AClockAheadDoesNotCutShortAnEventThatAlwaysReturns) {
     const TemporaryFolder folder;
     sandbox::CSandbox server({.dataFolder = folder.Path(), .develop = true, .event = ELiveEvent::Winter});
