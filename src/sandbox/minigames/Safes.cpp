@@ -82,8 +82,8 @@ bool IsEarlyReward(const CSafesMiniGameTierDto& safe, const SafeCell& cell) {
     return isOfTier && !FindBy(safe.Cells, &SafeCell::RewardId, cell.RewardId);
 }
 
-/// Where the keys lie is up to the client's luck, and the rest to the grid. An older client trusts its luck for all, and
-/// learns at its next connect what it has found.
+/// Where the keys lie is up to the client's luck, and the rest to the grid. An older client trusts its luck for all,
+/// and learns at its next connect what it has found.
 void CorrectFind(const CMenuSafeGridGenerator& grid, const CSafesMiniGameTierDto& safe, SafeCell& cell) {
     const bool isUpToLuck =
         cell.RewardId == ERewardId::None && (cell.Item == EMiniGameSafeItem::None || safes::IsKey(cell.Item));

@@ -10,6 +10,7 @@
 #include "playerdata/messages/PlayerDataOfferwallManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "protocol/account/AccountHits.h"
+#include "protocol/account/ConnectHits.h"
 #include "protocol/hits/BaseRequestData.h"
 #include "sandbox/services/DeviceStandIns.h"
 #include "sandbox/services/StandInServices.h"
@@ -65,6 +66,13 @@ TEST(SignIn, OnASharedServerIsEverybodysOwn) {
     const TemporaryFolder folder;
     const SChannelKeys keys{KLC::Instance().R1(), KLC::Instance().R2(), KLC::Instance().R3(), KLC::Instance().R4()};
     sandbox::CSandbox server({.dataFolder = folder.Path(), .keys = keys, .develop = true});
+    server.InterceptAnswers([](std::shared_ptr<CHitResponseBase>& answer) {
+        if (const auto* connected = dynamic_cast<const CHitConnectResponse*>(answer.get())) {
+            bool& isOffered = connected->UserInfo->Promo->OfferWall->OfferWallEnabled;
+            EXPECT_FALSE(isOffered) << "this server would not hear of a completed offer";
+            isOffered = true; // As an older one says.
+        }
+    });
     int device = 0;
     const auto playThere = [&](SLaunchOptions& options) {
         SharedRandom::Seed(++device); // Or the server would draw the same id for both players.
@@ -75,7 +83,7 @@ TEST(SignIn, OnASharedServerIsEverybodysOwn) {
     while (device < 2) {
         Journey game({.preset = ELikeABossPreset::PlayerLevel10, .launch = playThere});
         players.insert(PlayerId(game));
-        EXPECT_FALSE(game.Managers().Offerwall->IsAvailable()) << "that server would not hear of a completed offer";
+        EXPECT_FALSE(game.Managers().Offerwall->IsAvailable());
         OpenSignIn(game);
         game.Tap("GooglePlay/SignIn");
         game.Wait(1);
