@@ -4,6 +4,7 @@
 #include "protocol/account/AccountHits.h"
 #include "protocol/account/ConnectHits.h"
 #include "protocol/account/DevelopmentHits.h"
+#include "protocol/city/BuildingHits.h"
 #include "protocol/city/CityRewardHits.h"
 #include "protocol/league/LeagueDto.h"
 #include "protocol/passes/TransportPassDataDto.h"
@@ -420,13 +421,13 @@ protected:
     }
 
     static constexpr int Paid = 777;
+    static constexpr std::int64_t Year2000 = 946'684'800;
     SandboxRig rig;
 };
 
 TEST_F(WrongClock, CostsNothingOnceItIsRightAgain) {
     const std::string before = Belongings();
     std::int64_t now = rig.client.Now();
-    constexpr std::int64_t Year2000 = 946'684'800;
     const std::int64_t betweenNegotiations = rig.State().StandaloneMiniGames.AfterEndTime + Day;
     for (const std::int64_t shown :
          {now + 25 * 3600, now - 2 * Day, Year2000, betweenNegotiations, now + 30 * Day, now - 60 * Day}) {
@@ -441,7 +442,6 @@ TEST_F(WrongClock, CostsNothingOnceItIsRightAgain) {
 }
 
 TEST_F(WrongClock, ShortensNoHireThatIsPaidForMeanwhile) {
-    constexpr std::int64_t Year2000 = 946'684'800;
     const auto daysLeft = [&](EDispatcher id) {
         const CTransportUserInfoDto state = rig.client.Connect();
         const CDispatcherItemDto* held = FindBy(state.Dispatchers, &CDispatcherItemDto::Id, id);
@@ -463,9 +463,31 @@ TEST_F(WrongClock, ShortensNoHireThatIsPaidForMeanwhile) {
     }
 }
 
+TEST_F(WrongClock, LeavesAHouseItsMailThatIsPutAwayOrTakenOutMeanwhile) {
+    const std::int64_t now = rig.client.Now();
+    const std::vector<CPlayerDataBuildingDto> buildings = rig.State().City.Buildings;
+    const CPlayerDataBuildingDto& house = *std::ranges::find_if(buildings, [](const CPlayerDataBuildingDto& building) {
+        return FindBy(building.Bonuses, &CBuildingBonusDataDto::BoostId, EBuildingReward::PostalPackage);
+    });
+    for (const std::int64_t shown : {Year2000, now - 2 * Day, now + 30 * Day}) {
+        rig.server.Clock().Set(shown);
+        rig.client.Connect();
+        rig.client.Send(CMoveBuildingToStashRequest(house.BuildingId));
+        rig.server.Clock().Set(now);
+        rig.client.Connect();
+        rig.client.Send(CMoveBuildingFromStashRequest(house.Position2D, house.RotationY, house.BuildingId));
+        const CTransportUserInfoDto state = rig.client.Connect();
+        const auto& bonuses =
+            FindBy(state.City.Buildings, &CPlayerDataBuildingDto::BuildingId, house.BuildingId)->Bonuses;
+        const auto& mail = *FindBy(bonuses, &CBuildingBonusDataDto::BoostId, EBuildingReward::PostalPackage);
+        EXPECT_GE(mail.CurrentRewardValue, 0) << shown;
+        EXPECT_LE(mail.LastChangeTime, now) << shown;
+    }
+}
+
 TEST_F(WrongClock, LetsAVideoWithoutACooldownPayInTheYear2000) {
     rig.client.Send(CHitClaimBonusMailRequest());
-    rig.server.Clock().Set(946'684'800);
+    rig.server.Clock().Set(Year2000);
     rig.client.Connect();
     rig.client.Send(CHitClaimBonusMailRequest());
     EXPECT_EQ(rig.server.Refusals(), std::vector<std::string>());

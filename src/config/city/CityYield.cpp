@@ -26,7 +26,8 @@ int CCityYield::CoinsAfter(std::int64_t seconds, int waiting, int perDay) {
 }
 
 CCityYield::SGoods CCityYield::GoodsOf(std::int64_t seconds, double perDay) {
-    if (perDay == 0) {
+    // A clock that is years behind takes nothing back.
+    if (perDay == 0 || seconds < -LongestLead) {
         return {};
     }
     const double days = CMath::Round(static_cast<double>(seconds) / CServerData::SecondsPerDay, TimeDecimals);

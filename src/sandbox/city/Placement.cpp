@@ -90,8 +90,9 @@ void MoveFromStash(CTurn& turn, const CMoveBuildingFromStashRequest& request,
         Stand(turn, building, request.Position, request.Rotation);
         const auto putAway = turn.player.city.putAwayAt.extract(building.BuildingId);
         for (CBuildingBonusDataDto& bonus : building.Bonuses) {
-            // The time that had not brought a whole letter yet goes on counting.
-            bonus.LastChangeTime = turn.Time() - (putAway ? putAway.mapped() - bonus.LastChangeTime : 0);
+            // The time that had not brought a whole letter yet goes on counting. There is none if the clock was behind.
+            const std::int64_t worked = putAway ? putAway.mapped() - bonus.LastChangeTime : 0;
+            bonus.LastChangeTime = turn.Time() - std::max<std::int64_t>(worked, 0);
         }
     });
 }
