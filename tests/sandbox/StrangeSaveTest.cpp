@@ -33,6 +33,21 @@ TEST(StrangeSave, IsServedTodayAndTomorrow) {
     }
 }
 
+TEST(StrangeSave, MayHoldALeaderboardThatItsEventDoesNotHave) {
+    SandboxRig rig;
+    rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+    while (!rig.client.Connect().LiveEvents.Leaderboard) {
+        rig.server.Clock().Advance(CServerData::SecondsPerDay);
+    }
+    rig.SetBalance(ECurrency::EventToken, 100);
+    ASSERT_FALSE(rig.client.Connect().LiveEvents.Leaderboard->Players.empty());
+    for (const int number : {-1, 0, 99}) {
+        rig.server.Arrange(
+            [=](SPlayer& player) { player.state.LiveEvents.Leaderboard->CurrentLeaderboardsInOrder = number; });
+        EXPECT_EQ(rig.client.TryConnect()->Error, EErrorState::Ok) << number;
+    }
+}
+
 TEST(StrangeSave, KeepsWhatItDoesNotKnowForAVersionThatDoes) {
     SandboxRig rig;
     const auto count = [&rig] {

@@ -111,6 +111,8 @@ bool UpdateBoard(const CTurn& turn, const SBoardSeries& series) {
         board.TotalLeaderboardsInEvent = CountOf(series.bounds) - 1;
         hasMovedOn = true;
     }
+    // Another version may have divided the event otherwise.
+    board.CurrentLeaderboardsInOrder = std::clamp(board.CurrentLeaderboardsInOrder, 1, CountOf(series.bounds) - 1);
     const bool isRunning = time < board.EndTime;
     // The last may have ended while the reward of the one before waited.
     const bool joins = board.Players.empty();
