@@ -87,6 +87,11 @@ bool CPassRewardsAdapterBase::CanClaimRewards(std::span<const ERewardId> rewards
            (IsPremiumEnabled() && AnyOpenRow(GetPremiumRewards(), tier, holdsOne));
 }
 
+bool CPassRewardsAdapterBase::HasRow(std::string_view guid) const {
+    const auto isWanted = [&](const auto& row) { return row->Guid == guid; };
+    return std::ranges::any_of(GetFreeRewards(), isWanted) || std::ranges::any_of(GetPremiumRewards(), isWanted);
+}
+
 int CPassRewardsAdapterBase::GetCurrentTierIndex(bool ignoreExtraRewardTiers) const {
     return Ladder().TierIndex(Points(), ignoreExtraRewardTiers);
 }

@@ -38,6 +38,8 @@ public:
     bool HasFreeRewardThatCanBeDoubledReady() const;
     /// Whether a row that can be claimed now holds one of `rewards`.
     bool CanClaimRewards(std::span<const ERewardId> rewards) const;
+    /// False for a row of a season that has ended.
+    bool HasRow(std::string_view guid) const;
 
     int GetCurrentTierIndex(bool ignoreExtraRewardTiers = false) const override;
     int GetClaimedExtraRewards() const override { return Track().ClaimedExtraRewardsCount.LocalValue; }

@@ -57,6 +57,16 @@ protected:
         game.Wait(1);
     }
 
+    /// As an answer does that was on its way when the crates' scene opened.
+    void BeginNewSeason() {
+        CTransportPassDto next = game.Server().Player().state.TransportPass;
+        for (CTransportPassItemDto& row : next.Data->FreeItems) {
+            row.Guid += " of the next season";
+        }
+        CPlayerDataTransportPassManager& pass = *game.Managers().TransportPass;
+        pass.ReplaceData(next, pass.SeasonId() + 1);
+    }
+
     void WaitUntilBack() {
         game.WaitUntil([&] { return game.Mode() == EGameMode::City && game.CanTap("Tier3/Free/Claim"); },
                        "the track again");
@@ -132,15 +142,36 @@ TEST_F(PassTrack, AVehicleIsNotHandedOverOnceANewSeasonHasBegun) {
     game.Tap("SkipShowcase");
     game.WaitUntil([&] { return game.CanTap("ClaimReward"); }, "the vehicle");
 
-    CTransportPassDto next = game.Server().Player().state.TransportPass;
-    for (CTransportPassItemDto& row : next.Data->FreeItems) {
-        row.Guid += " of the next season";
-    }
-    CPlayerDataTransportPassManager& pass = *game.Managers().TransportPass;
-    pass.ReplaceData(next, pass.SeasonId() + 1);
+    BeginNewSeason();
     game.Tap("ClaimReward");
     game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the way back");
     EXPECT_EQ(game.Managers().Vehicles->GetVehicleCount(), vehicles);
+}
+
+TEST_F(PassTrack, AnExtraRewardIsNotClaimedOnceANewSeasonHasBegun) {
+    for (const ERewardId reward : {ERewardId::TransportPassVehiclePrincess, ERewardId::VehicleBox}) {
+        SCOPED_TRACE(ToUnderlying(reward));
+        Rearrange(game, [reward](sandbox::SPlayer& player) {
+            player.state.TransportPass.Data->ExtraRewards[0] = reward;
+            Give(player, {ECurrency::TransportToken, 250 * 34 + 1000});
+        });
+        OpenTrack();
+        ScrollTo(1);
+        const int vehicles = game.Managers().Vehicles->GetVehicleCount();
+        game.Tap("ClaimExtra");
+        const char* claim = reward == ERewardId::VehicleBox ? "OpenCrate" : "ClaimReward";
+        if (reward != ERewardId::VehicleBox) {
+            game.Tap("SkipShowcase");
+        }
+        game.WaitUntil([&] { return game.CanTap(claim); }, claim);
+        BeginNewSeason();
+        game.Tap(claim);
+        game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the way back");
+        game.Settle();
+        EXPECT_EQ(game.Managers().Vehicles->GetVehicleCount(), vehicles);
+        EXPECT_EQ(game.Managers().TransportPass->GetClaimedExtraRewards(), 0);
+        EXPECT_EQ(game.Server().Player().state.TransportPass.Data->ClaimedExtraRewardsCount, 0);
+    }
 }
 
 TEST_F(PassTrack, LockedRewardsArePreviewed) {
@@ -196,6 +227,7 @@ TEST_F(PassTrack, ANarrowScreenAlsoShowsThatEarlierRewardsWait) {
 TEST_F(PassTrack, TheTrainGoesOnIntoTheTunnelAndExtraRewardsFollow) {
     Rearrange(game, [](sandbox::SPlayer& player) {
         player.state.TransportPass.Data->ExtraRewards[0] = ERewardId::MicroGoldPack;
+        player.state.TransportPass.Data->ExtraRewards[1] = ERewardId::TransportPassVehiclePrincess;
         player.state.TransportPass.Data->PremiumEnabled = true;
         player.state.TransportPass.Data->FreeItems[33].CanBeDoubled = true;
         player.state.TransportPass.Data->FreeItems[33].Rewards = {ERewardId::MicroGoldPack};
@@ -223,8 +255,12 @@ TEST_F(PassTrack, TheTrainGoesOnIntoTheTunnelAndExtraRewardsFollow) {
     game.Tap("Tier34/Free/ClaimDouble");
     game.Settle();
     EXPECT_EQ(game.Balance(ECurrency::SkipItToken), 0);
+    const int vehicles = game.Managers().Vehicles->GetVehicleCount();
+    game.Tap("ClaimExtra");
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
     ReconnectAndCompare(game);
-    EXPECT_EQ(game.Managers().TransportPass->GetClaimedExtraRewards(), 1);
+    EXPECT_EQ(game.Managers().Vehicles->GetVehicleCount(), vehicles + 1);
+    EXPECT_EQ(game.Managers().TransportPass->GetClaimedExtraRewards(), 2);
     EXPECT_TRUE(game.Managers().TransportPass->GetFreeRewards()[33]->IsClaimedAd);
 }
 

@@ -38,9 +38,7 @@ bool CPassRewardClaims::IsClaimable(const CTransportPassRewardData& reward) cons
 }
 
 bool CPassRewardClaims::IsOfThisSeason(const CTransportPassRewardData& reward) const {
-    CPassRewardsAdapterBase& pass = track->RewardsAdapter();
-    return std::ranges::any_of(reward.IsFree ? pass.GetFreeRewards() : pass.GetPremiumRewards(),
-                               [&](const auto& item) { return item->Guid == reward.Guid; });
+    return track->RewardsAdapter().HasRow(reward.Guid);
 }
 
 void CPassRewardClaims::Press(const CTransportPassRewardData& reward, RectTransform& source) {

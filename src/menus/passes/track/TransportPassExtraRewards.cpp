@@ -56,9 +56,11 @@ void CTransportPassExtraRewardVisual::Set(ERewardId reward) {
     rewardAmount.SetValue(look.amount > 0 ? "x" + CValueFormatter::ToStringIntFormat(look.amount) : std::string());
 }
 
-void CTransportPassExtraRewards::Construct(CMenuManagerGlobal& globalMenus, CGameModeManager& modes) {
+void CTransportPassExtraRewards::Construct(CMenuManagerGlobal& globalMenus, CGameModeManager& modes,
+                                           CPlayerDataProgressManager& progress) {
     globalMenuManager = globalMenus;
     gameModeManager = modes;
+    progressManager = progress;
 }
 
 void CTransportPassExtraRewards::Init(CPassRewardsAdapterBase& adapter, Action<RectTransform&> skipAction) {
@@ -117,14 +119,26 @@ void CTransportPassExtraRewards::OnClick() {
     }
     const CRewardDataBase& reward = CConfigStatic::Rewards()[rewardId];
     const auto* bundle = reward.As<CRewardConstant>();
-    const Action<ERegion> claim = Bind(this, &CTransportPassExtraRewards::Claim);
+    // Extra rewards have no ids, so the season's first row stands for them.
+    const auto isStillDue = [this, row = rewardsAdapter->GetFreeRewards().at(0)->Guid] {
+        return rewardsAdapter->HasRow(row);
+    };
+    const auto claimInScene = [this, isStillDue](ERegion region) {
+        if (isStillDue()) {
+            Claim(region);
+        } else {
+            gameModeManager->LoadPreviousGameMode();
+        }
+    };
+    const Action<ERegion> claim = Bind(this, claimInScene);
     if (reward.As<CRewardGeneratedVehicle>() || reward.As<CRewardGeneratedScrew>()) {
         gameModeManager->LoadGameMode(EGameMode::CrateOpening, std::make_shared<CGameModeDataCrateOpening>(
                                                                    rewardId, ERegion::None, SCurrency(), claim, true));
     } else if (bundle && bundle->HasVehicleReward()) {
-        gameModeManager->LoadGameMode(EGameMode::CrateOpening,
-                                      std::make_shared<CGameModeDataCrateOpening>(bundle->vehicles.front().vehicleId,
-                                                                                  ERegion::None, claim, true));
+        const auto visit = std::make_shared<CGameModeDataCrateOpening>(
+            bundle->vehicles.front().vehicleId, progressManager->HighestUnlockedRegion(), claim, true);
+        visit->SetVehicleCondition(Bind(this, isStillDue));
+        gameModeManager->LoadGameMode(EGameMode::CrateOpening, visit->SetTransportPassVehicleVariableRegion());
     } else {
         Claim(ERegion::None);
     }

@@ -39,7 +39,7 @@ class CTransportPassExtraRewards final : public UiComponent {
 public:
     static CTransportPassExtraRewards& Build(GameObject& root);
 
-    void Construct(CMenuManagerGlobal& globalMenus, CGameModeManager& modes);
+    void Construct(CMenuManagerGlobal& globalMenus, CGameModeManager& modes, CPlayerDataProgressManager& progress);
     /// Once, by the track. `skipAction` buys the missing points; its argument is where the feedback starts.
     void Init(CPassRewardsAdapterBase& adapter, Action<RectTransform&> skipAction);
     void Set();
@@ -69,6 +69,7 @@ private:
     Action<RectTransform&> skipTierAction;
     Ref<CMenuManagerGlobal> globalMenuManager;
     Ref<CGameModeManager> gameModeManager;
+    Ref<CPlayerDataProgressManager> progressManager;
 
     int rewardIndex = 0;
     ERewardId rewardId{};
