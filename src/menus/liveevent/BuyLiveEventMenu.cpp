@@ -1,7 +1,6 @@
 #include "menus/liveevent/BuyLiveEventMenu.h"
 
 #include "core/assets/ids/MenuDescriptionId.h"
-#include "engine/localisation/Tr.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/liveevent/EventWindow.h"
 #include "menus/liveevent/track/MenuMiniGameRewards.h"
@@ -32,9 +31,6 @@ CBuyLiveEventMenu& CBuyLiveEventMenu::Build(GameObject& root) {
     const SOfferParts parts = menu.BuildOffers(root, "BuyPassMenu.LiveEvent.Title");
     DressForLiveEvent(kit::Node(*parts.extras.Object().Parent()));
     ShowEventToken(parts.bonusOffer["Tokens"]["Icon"]);
-    menu.standardInfo = parts.standardOffer["Info"];
-    menu.bonusInfo = parts.bonusOffer["Info"];
-    menu.bonusOffer = parts.bonusOffer;
     const auto rewards =
         kit::SmallButton(parts.extras, "MiniGameRewards", kit::Role::Special, "LiveEvent.Challenges.SeeRewards");
     menu.safeRewardsButton = OnTap(rewards, Bind(&menu, &CBuyLiveEventMenu::OpenMiniGameSafeRewards));
@@ -76,7 +72,6 @@ void CBuyLiveEventMenu::MenuCloseStart() {
 void CBuyLiveEventMenu::Set() {
     CBuyTransportPassMenu::Set();
     safeRewardsButton->SetActive(playerDataFacade->LiveEvents->HasMiniGame());
-    SetInfo();
     const ERewardId prize = rewards->MainReward();
     const auto onSale = std::span(rewardsAdapter->GetPremiumRewards()).first(rewardsAdapter->PremiumRowsOnSale(true));
     const bool isOnSale = std::ranges::any_of(onSale, [&](const auto& row) { return Contains(row->Rewards, prize); });
@@ -84,18 +79,6 @@ void CBuyLiveEventMenu::Set() {
     topPrize->SetActive(isOnSale && CanPreviewReward(prize) && prize != passAdverts::HeadlineReward(*rewardsAdapter));
     topPrizePicture->SetSprite(passAdverts::PictureOf(prize));
     eyeButton->Set(prize, EPreviewSource::BuyLiveEventMenu);
-}
-
-void CBuyLiveEventMenu::SetInfo() {
-    const bool isOver = playerDataFacade->LiveEvents->IsLocked();
-    const auto textOf = [&](const char* key, bool extra) {
-        return isOver ? Tr("BuyPassMenu.LiveEvent.Over", rewardsAdapter->PremiumRowsOnSale(extra)) : Tr(key);
-    };
-    standardInfo->SetText(textOf("BuyPassMenu.Premium.Info", false));
-    bonusInfo->SetText(textOf("BuyPassMenu.PremiumWithBonus.Info", true));
-    // Its tokens are then all that it adds.
-    const int lastTier = CountOf(rewardsAdapter->GetFreeRewards()) - 1 + rewardsAdapter->ExtraRewardsCount();
-    bonusOffer->SetActive(!isOver || rewardsAdapter->GetCurrentTierIndex() < lastTier);
 }
 
 bool CBuyLiveEventMenu::IsUnlocked() const {

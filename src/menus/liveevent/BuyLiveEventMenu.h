@@ -30,16 +30,11 @@ private:
 
     /// The best of the golden row, which the large card seldom shows.
     void BuildTopPrize(const kit::Node& mainRewardCard);
-    /// Once the event is over, a player gets no more than what they have reached.
-    void SetInfo();
     bool IsUnlocked() const;
     static void ShowLockedTooltip();
     void OnInfoButtonClick();
     void OpenMiniGameSafeRewards();
 
-    Ref<Label> standardInfo;
-    Ref<Label> bonusInfo;
-    Ref<GameObject> bonusOffer;
     Ref<CHintButton> infoButton;
     Ref<GameObject> safeRewardsButton;
     Ref<GameObject> topPrize;

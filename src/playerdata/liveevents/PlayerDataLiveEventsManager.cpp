@@ -86,12 +86,6 @@ int CPlayerDataLiveEventsManager::PremiumWarehouseSpace() const {
     return IsLocked() ? 0 : CPassRewardsAdapterBase::PremiumWarehouseSpace();
 }
 
-int CPlayerDataLiveEventsManager::PremiumRowsOnSale(bool extra) const {
-    const int rows = CPassRewardsAdapterBase::PremiumRowsOnSale(extra);
-    const int points = Points() + (extra ? PremiumBonusTokens() : 0);
-    return IsLocked() ? std::min(Ladder().TierIndex(points, true) + 1, rows) : rows;
-}
-
 void CPlayerDataLiveEventsManager::EventChallengeDiscarded() {
     data->NextAvailableChallengeDiscardTime.LocalValue =
         CBaseGameShortcut::EpochTime() + CConfigStaticLiveEvents::CooldownOfEventChallengeDiscard;

@@ -42,9 +42,9 @@ public:
     bool EventStartedAndIsUnlocked() const;
     bool IsEventRunningAndUnlocked() const;
     bool IsLocked() const override;
+    bool IsEventOver() const override { return IsLocked(); }
     /// None once the event is over.
     int PremiumWarehouseSpace() const override;
-    int PremiumRowsOnSale(bool extra) const override;
     bool IsExpired() const;
     /// Whether the pass adds its warehouse space.
     bool IsBonusCapacityActive() const;

@@ -45,6 +45,10 @@ std::int64_t CPlayerDataStandaloneMiniGamePassManager::PassEndTime() const {
     return manager->AfterEndTime();
 }
 
+bool CPlayerDataStandaloneMiniGamePassManager::IsEventOver() const {
+    return !manager->HasTimeLeft();
+}
+
 const std::vector<ERewardId>& CPlayerDataStandaloneMiniGamePassManager::ExtraRewards() const {
     static const std::vector<ERewardId> None;
     return manager->IsMiniGameActive() ? GetPassConfig().ExtraRewards : None;

@@ -26,6 +26,7 @@ public:
     const CConfigStaticStandAloneMiniGamePass& GetPassConfig() const;
 
     std::int64_t PassEndTime() const override;
+    bool IsEventOver() const override;
     ECurrency GetTokensType() const override { return TokenCurrency; }
     const std::vector<ERewardId>& ExtraRewards() const override;
     void AnalyticsPremiumBought(int tier, float price, std::string_view currency, bool extra) override;

@@ -181,6 +181,14 @@ int CPassRewardsAdapterBase::PremiumWarehouseSpace() const {
     return CConfigStaticBattlePassBonus::GetBonus(PassType());
 }
 
+int CPassRewardsAdapterBase::PremiumRowsOnSale(bool extra) const {
+    if (!IsEventOver() || TierCount() == 0) {
+        return TierCount();
+    }
+    const int points = Points() + (extra ? PremiumBonusTokens() : 0);
+    return Ladder().TierIndex(points, true) + 1;
+}
+
 std::string CPassRewardsAdapterBase::PriceInfo() const {
     return Track().Price ? Track().Price->AnalyticsId : "None";
 }

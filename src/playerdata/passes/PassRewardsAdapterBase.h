@@ -29,6 +29,8 @@ public:
     virtual CEvent<int, RectTransform*>& OnPassPointsChanged();
     /// Until then its rewards can be claimed.
     virtual std::int64_t PassEndTime() const = 0;
+    /// Whether the event that it goes with is over, while its rewards can still be claimed.
+    virtual bool IsEventOver() const { return false; }
     /// Some passes never do, and none once its points no longer count.
     virtual bool SellsTiers() const;
     virtual bool IsExtraPremiumEnabled() const { return Track().PremiumWithBonusEnabled.LocalValue; }
@@ -59,7 +61,7 @@ public:
     void OnChangeRemoveListener(const Action<>& callback) override { OnChange.RemoveListener(callback); }
     bool IsCompleted(bool includeExtra) const override;
     int PremiumWarehouseSpace() const override;
-    int PremiumRowsOnSale(bool) const override { return TierCount(); }
+    int PremiumRowsOnSale(bool extra) const override;
     int GetEventNumber() const override { return 0; }
 
     /// Claims a row for the player: gives its first reward at once, and leaves the others to the answer. A doubled one

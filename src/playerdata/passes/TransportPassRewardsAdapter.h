@@ -61,8 +61,8 @@ public:
     /// What premium with bonus adds.
     virtual int PremiumBonusTokens() const = 0;
     virtual int PremiumWarehouseSpace() const = 0;
-    /// How many premium rows a purchase can bring, with the bonus or without: all, unless the pass earns no more
-    /// points.
+    /// How many premium rows a purchase can bring, with the bonus or without: all, or once the pass's event is over,
+    /// those that are reached with it.
     virtual int PremiumRowsOnSale(bool extra) const = 0;
 
     /// The live event whose look the pass takes, else 0.

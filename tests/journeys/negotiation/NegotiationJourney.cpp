@@ -643,6 +643,35 @@ TEST(Negotiation, TheShopLeadsToThePremiumPass) {
     EXPECT_TRUE(IsShown(game, EGlobalMenuId::StandaloneMiniGamePassBuyPremium));
 }
 
+TEST(Negotiation, AfterTheSeasonThePassSaysWhatItStillBrings) {
+    Journey game(Level30);
+    Own(game, {Token, 2 * 3 + 1});
+    PassTimeUntil(game, SeasonOf(game).EndTime() + 5);
+    OpenDeals(game);
+    game.Tap("StandaloneMiniGame/Header/BuyPremium");
+    game.Wait(1);
+    game.Shot("deal-premium-over");
+    EXPECT_EQ(game.Text("BuyMiniGamePass/Premium/Info"), Tr("BuyPassMenu.StandaloneMiniGame.Over", 3));
+    EXPECT_EQ(game.Text("BuyMiniGamePass/PremiumWithBonus/Info"), Tr("BuyPassMenu.StandaloneMiniGame.Over", 3 + 5));
+    EXPECT_FALSE(game.Sees("PremiumWithBonus/Patience"));
+    EXPECT_FALSE(game.Sees(Tr("BuyPassMenu.AllRewards")));
+    PayInStore(game, "PremiumWithBonus/Buy");
+    game.Settle();
+    EXPECT_EQ(SeasonOf(game).Pass.GetCurrentTierIndex(), 3 + 5 - 1);
+    ReconnectAndCompare(game);
+
+    // Its tokens bring nothing to whoever has reached the last tier.
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        player.state.StandaloneMiniGames.PassData->PremiumEnabled = false;
+        player.state.StandaloneMiniGames.PassData->PremiumWithBonusEnabled = false;
+        Give(player, {Token, 1000});
+    });
+    OpenDeals(game);
+    game.Tap("StandaloneMiniGame/Header/BuyPremium");
+    game.WaitFor("BuyMiniGamePass/Premium/Info");
+    EXPECT_FALSE(game.Sees("BuyMiniGamePass/PremiumWithBonus"));
+}
+
 TEST(Negotiation, AfterTheSeasonItsRewardsWait) {
     Journey game(Level30);
     OpenDeals(game);

@@ -33,6 +33,8 @@ CMenuBase& CBuyStandaloneMiniGamePassMenu::Init(CMenuManagerBase& menuManager) {
 
 void CBuyStandaloneMiniGamePassMenu::SetBonus() {
     CBuyTransportPassMenu::SetBonus();
+    // Patience comes back no more then.
+    maxPatiencePointsBonus->Object().Parent()->SetActive(!rewardsAdapter->IsEventOver());
     maxPatiencePointsBonus->SetText(
         Format("+{0}", playerDataFacade->StandaloneMiniGames->Pass.GetPassConfig().PremiumExtraPatiencePoints));
 }

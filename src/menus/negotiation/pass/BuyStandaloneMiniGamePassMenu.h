@@ -13,6 +13,8 @@ public:
 
 private:
     EPreviewSource PreviewSource() const override { return EPreviewSource::BuyStandaloneMiniGamePassMenu; }
+    /// Patience that is left can be used after the event, so that the pass may bring more later.
+    const char* OverKey() const override { return "BuyPassMenu.StandaloneMiniGame.Over"; }
     void SetBonus() override;
 
     Ref<Label> maxPatiencePointsBonus;

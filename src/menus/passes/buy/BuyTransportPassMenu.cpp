@@ -2,6 +2,7 @@
 
 #include "config/store/InAppPricer.h"
 #include "core/audio/AudioController.h"
+#include "engine/localisation/Tr.h"
 #include "engine/logging/Debug.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/passes/adverts/PassAdverts.h"
@@ -9,6 +10,7 @@
 #include "menus/passes/buy/BuyTransportPassRewards.h"
 #include "menus/shop/tiles/ShopMoneyButton.h"
 #include "menus/shop/tiles/ShopProducts.h"
+#include "platform/base/Lists.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/text/Label.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -73,14 +75,29 @@ void CBuyTransportPassMenu::MenuCloseEnd() {
 void CBuyTransportPassMenu::Set() {
     SetPrice();
     SetBonus();
+    SetInfo();
     mainReward->Set(passAdverts::HeadlineReward(*rewardsAdapter));
     rewards->SetRewards();
 }
 
-void CBuyTransportPassMenu::SetBonus() {
-    // Past the last extra reward, tokens bring nothing.
+bool CBuyTransportPassMenu::DoTokensBringMore() const {
     const int lastTier = CountOf(rewardsAdapter->GetFreeRewards()) - 1 + rewardsAdapter->ExtraRewardsCount();
-    tokensBadge->SetActive(rewardsAdapter->GetCurrentTierIndex() < lastTier);
+    return rewardsAdapter->GetCurrentTierIndex() < lastTier;
+}
+
+void CBuyTransportPassMenu::SetInfo() {
+    const bool isOver = rewardsAdapter->IsEventOver();
+    const auto textOf = [&](const char* key, bool extra) {
+        return isOver ? Tr(OverKey(), rewardsAdapter->PremiumRowsOnSale(extra)) : Tr(key);
+    };
+    standardInfo->SetText(textOf("BuyPassMenu.Premium.Info", false));
+    bonusInfo->SetText(textOf("BuyPassMenu.PremiumWithBonus.Info", true));
+    // Its tokens are then what it is bought for.
+    bonusOffer->SetActive(!isOver || DoTokensBringMore());
+}
+
+void CBuyTransportPassMenu::SetBonus() {
+    tokensBadge->SetActive(DoTokensBringMore());
     tokensIcon->SetCurrency(rewardsAdapter->GetTokensType());
     tokensBonus->SetText(Format("+{0}", CValueFormatter::ToStringIntFormat(rewardsAdapter->PremiumBonusTokens())));
     const int space = rewardsAdapter->PremiumWarehouseSpace();

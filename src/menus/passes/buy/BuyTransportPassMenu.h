@@ -49,7 +49,6 @@ protected:
         kit::Node extras;
         /// The backdrop of the main reward.
         kit::Node art;
-        kit::Node standardOffer;
         kit::Node bonusOffer;
     };
 
@@ -59,6 +58,8 @@ protected:
     static kit::Node BonusBadge(const kit::Node& row, const char* name, const Picture& picture);
 
     virtual EPreviewSource PreviewSource() const { return EPreviewSource::BuyTransportPassMenu; }
+    /// What it says once the event is over, with the number of rewards.
+    virtual const char* OverKey() const { return "BuyPassMenu.LiveEvent.Over"; }
     /// Writes everything that depends on the pass, at each opening.
     virtual void Set();
     virtual void SetBonus();
@@ -99,7 +100,14 @@ private:
     void Buy(CShopMoneyButton& button, EInAppPrice price, bool extra);
     void HandleServerResponse(EInAppPrice price, bool extra);
     void SendOpenSourceAnalytics() const;
+    /// False past the last extra reward.
+    bool DoTokensBringMore() const;
+    /// Once the event is over, it says how much of the golden row is still to be had.
+    void SetInfo();
 
+    Ref<Label> standardInfo;
+    Ref<Label> bonusInfo;
+    Ref<GameObject> bonusOffer;
     std::optional<CBuyTransportPassMenuGoToBuyButtons> goToBuyButtonsHandler;
     int tierAtPremiumBought = 0;
     EPassType passType{};

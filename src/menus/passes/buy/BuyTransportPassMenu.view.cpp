@@ -60,10 +60,13 @@ auto CBuyTransportPassMenu::BuildOffers(GameObject& root, const char* titleKey) 
     buyBonusButton = bonus["Buy"];
     standardArrowPoint = standard["Buy"]["ArrowPoint"];
     bonusArrowPoint = bonus["Buy"]["ArrowPoint"];
+    standardInfo = standard["Info"];
+    bonusInfo = bonus["Info"];
+    bonusOffer = bonus;
     buyButtonTweens = {standard["Buy"], bonus["Buy"]};
     kit::Rim(bonus, "Rim", theme::Spend);
     BuildBonuses(bonus["Content"]);
-    return {window.extras, card["Art"], standard, bonus};
+    return {window.extras, card["Art"], bonus};
 }
 
 kit::Node CBuyTransportPassMenu::BonusBadge(const kit::Node& row, const char* name, const Picture& picture) {
