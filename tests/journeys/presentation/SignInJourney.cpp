@@ -2,6 +2,7 @@
 #include "core/connection/ConfigServer.h"
 #include "core/requests/ServerHits.h"
 #include "core/requests/ServerTime.h"
+#include "core/root/BaseGame.h"
 #include "engine/localisation/Tr.h"
 #include "engine/settings/KLC.h"
 #include "platform/base/Random.h"
@@ -10,10 +11,10 @@
 #include "playerdata/messages/PlayerDataOfferwallManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "protocol/account/AccountHits.h"
-#include "protocol/account/ConnectHits.h"
 #include "protocol/hits/BaseRequestData.h"
 #include "sandbox/services/DeviceStandIns.h"
 #include "sandbox/services/StandInServices.h"
+#include "services/offerwall/OfferWall.h"
 #include "support/ExpectedErrors.h"
 #include "support/app/Steps.h"
 #include "support/sandbox/WireClient.h"
@@ -66,13 +67,6 @@ TEST(SignIn, OnASharedServerIsEverybodysOwn) {
     const TemporaryFolder folder;
     const SChannelKeys keys{KLC::Instance().R1(), KLC::Instance().R2(), KLC::Instance().R3(), KLC::Instance().R4()};
     sandbox::CSandbox server({.dataFolder = folder.Path(), .keys = keys, .develop = true});
-    server.InterceptAnswers([](std::shared_ptr<CHitResponseBase>& answer) {
-        if (const auto* connected = dynamic_cast<const CHitConnectResponse*>(answer.get())) {
-            bool& isOffered = connected->UserInfo->Promo->OfferWall->OfferWallEnabled;
-            EXPECT_FALSE(isOffered) << "this server would not hear of a completed offer";
-            isOffered = true; // As an older one says.
-        }
-    });
     int device = 0;
     const auto playThere = [&](SLaunchOptions& options) {
         SharedRandom::Seed(++device); // Or the server would draw the same id for both players.
@@ -81,15 +75,16 @@ TEST(SignIn, OnASharedServerIsEverybodysOwn) {
     };
     std::set<std::string> players;
     while (device < 2) {
-        Journey game({.preset = ELikeABossPreset::PlayerLevel10, .launch = playThere});
+        Journey game({.preset = ELikeABossPreset::PlayerLevel19, .launch = playThere});
         players.insert(PlayerId(game));
-        EXPECT_FALSE(game.Managers().Offerwall->IsAvailable());
         OpenSignIn(game);
         game.Tap("GooglePlay/SignIn");
         game.Wait(1);
         game.WaitUntilInGame();
         EXPECT_FALSE(game.Sees("ProfileConflict"));
         players.insert(PlayerId(game));
+        EXPECT_FALSE(game.Managers().Offerwall->IsAvailable()) << "that server would not hear of a completed offer";
+        EXPECT_FALSE(CBaseGame::Instance().OfferWall->IsAvailable()) << "an older server allows it";
     }
     EXPECT_EQ(players.size(), 2u);
 }
