@@ -2,6 +2,7 @@
 #include "config/logistics/ConfigStaticHyperloop.h"
 #include "core/assets/Looks.h"
 #include "core/assets/ids/ImageSize.h"
+#include "core/root/BaseGameShortcut.h"
 #include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/localisation/Tr.h"
 #include "navigation/GoToController.h"
@@ -222,6 +223,15 @@ TEST(HyperloopMenu, AnOrderAndRewardsBeyondTheUsualNumberFitInToo) {
     game.Shot("hyperloop-four");
     game.Tap("Bay4/Slot");
     game.WaitFor("NeedMore/Pay");
+
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        CHyperloopDto& hyperloop = player.state.Hyperloop;
+        hyperloop.NextRequirement->Materials = hyperloop.CurrentRequirement->Materials;
+        hyperloop.ExpirationTime = 0;
+        hyperloop.NextAvailableTime = CBaseGameShortcut::EpochTime() + 3600;
+    });
+    GoToHyperloop(game);
+    EXPECT_TRUE(game.Sees("Bay4/Slot")) << "the order that will come is announced";
 }
 
 TEST(HyperloopMenu, AWeekendThatShortensTheWaitSaysSoOnTheDiscardButton) {
