@@ -463,6 +463,25 @@ TEST_F(WrongClock, ShortensNoHireThatIsPaidForMeanwhile) {
     }
 }
 
+TEST_F(WrongClock, LetsAHireBeginOnceItIsRightIfItWasYearsBehind) {
+    rig.SetBalance(ECurrency::HardCurrency, 10'000);
+    const std::int64_t now = rig.client.Now();
+    rig.server.Arrange([=](SPlayer& player) {
+        FindBy(player.state.Dispatchers, &CDispatcherItemDto::Id, EDispatcher::Caroline)->ExpirationTime =
+            now - 20 * Day;
+    });
+    rig.server.Clock().Set(Year2000);
+    rig.client.Connect();
+    for (int week = 0; week < 2; ++week) {
+        constexpr EProductId Hire = EProductId::DispatcherCaroline7d;
+        rig.client.Send(CValidatePurchaseRequest({Hire, std::nullopt, Hire}, ERegion::None, false, -1));
+    }
+    rig.server.Clock().Set(now);
+    const CTransportUserInfoDto state = rig.client.Connect();
+    EXPECT_EQ(FindBy(state.Dispatchers, &CDispatcherItemDto::Id, EDispatcher::Caroline)->ExpirationTime,
+              now + 14 * Day);
+}
+
 TEST_F(WrongClock, LeavesAHouseItsMailThatIsPutAwayOrTakenOutMeanwhile) {
     const std::int64_t now = rig.client.Now();
     const std::vector<CPlayerDataBuildingDto> buildings = rig.State().City.Buildings;

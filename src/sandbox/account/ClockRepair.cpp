@@ -5,6 +5,7 @@
 #include "protocol/values/ServerData.h"
 #include "sandbox/account/Dates.h"
 #include "sandbox/player/Player.h"
+#include "sandbox/player/Records.h"
 
 namespace tramvik::sandbox {
 
@@ -110,10 +111,15 @@ void CloseGapsBetweenHires(SPlayer& player, const std::vector<CDispatcherItemDto
 }
 
 /// What was paid for while the clock showed a date before the game existed begins now.
-void BringPaidTimesForward(CTransportUserInfoDto& state, std::int64_t wrongTime, std::int64_t now) {
-    for (std::int64_t* end : EndsOfPaidTimes(state)) {
+void BringPaidTimesForward(SPlayer& player, std::int64_t wrongTime, std::int64_t now) {
+    for (std::int64_t* end : EndsOfPaidTimes(player.state)) {
         if (*end > wrongTime && *end < EarliestRightTime) {
             *end += now - wrongTime;
+        }
+    }
+    for (const auto& [id, end] : std::exchange(player.account.endsBeforeHires, {})) {
+        if (CDispatcherItemDto* hired = FindBy(player.state.Dispatchers, &CDispatcherItemDto::Id, id)) {
+            hired->ExpirationTime += std::max<std::int64_t>(now - end, 0);
         }
     }
 }
@@ -132,7 +138,7 @@ void RepairDates(SPlayer& player, std::int64_t now) {
     BeginByNow(player.state, now);
     const std::int64_t wrongTime = player.account.lastActionTime;
     if (wrongTime < EarliestRightTime) {
-        BringPaidTimesForward(player.state, wrongTime, now);
+        BringPaidTimesForward(player, wrongTime, now);
     }
     if (wrongTime <= now + Tolerance) {
         return;

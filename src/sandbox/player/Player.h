@@ -42,11 +42,13 @@ struct SAccountBook {
     SClockRepair clockRepair;
     /// For how many seconds each was gone before they were hired again.
     std::map<EDispatcher, std::int64_t> gapsBeforeHires;
+    /// When each was to go before they were hired while the clock was years behind.
+    std::map<EDispatcher, std::int64_t> endsBeforeHires;
     int lettersDeliveredUpToLevel = 0;
     bool banned = false;
 
     TRAMVIK_MEMBERS(preset, version, services, remoteConfig, deletionTime, lastActionTime, clientClock, clockRepair,
-                    gapsBeforeHires, lettersDeliveredUpToLevel, banned)
+                    gapsBeforeHires, endsBeforeHires, lettersDeliveredUpToLevel, banned)
 };
 
 /// The one click that may have sent several requests, when it ended the trips of a contract.
