@@ -59,6 +59,7 @@ float AreaUnderHintArrow(Vec2 tip, Vec2 way, std::span<const Rect> neighbours) {
 
 SArrowPlace FindArrowPlace(const Rect& target, Vec2 screenSize, Vec2 captionSize, std::span<const Rect> neighbours) {
     constexpr float ArrowReach = 140;
+    constexpr float HalfArrow = 58;
     const Vec2 spare = screenSize / 2.f - ArrowReach - captionSize;
     struct SSide {
         Vec2 direction;
@@ -76,9 +77,8 @@ SArrowPlace FindArrowPlace(const Rect& target, Vec2 screenSize, Vec2 captionSize
     const auto arrowOffset = [&](const SSide& side) {
         return side.direction * ((target.Size() + ArrowReach) / 2.f + std::clamp(side.spareRoom, leastRoom, 0.f));
     };
-    const auto coveredArea = [&](const SSide& side) {
-        constexpr float HalfArrow = 50;
-        const Vec2 middle = target.Center() + arrowOffset(side);
+    const auto coveredArea = [&](Vec2 offset) {
+        const Vec2 middle = target.Center() + offset;
         float area = 0;
         for (const Rect& neighbour : neighbours) {
             const Rect covered = neighbour.Intersection(Rect{middle.x, middle.y}.Expanded(HalfArrow));
@@ -89,11 +89,20 @@ SArrowPlace FindArrowPlace(const Rect& target, Vec2 screenSize, Vec2 captionSize
     // Without room for it on any side, the roomiest is best.
     const auto cost = [&](const SSide& side) {
         const bool hasRoom = side.spareRoom >= leastRoom;
-        return std::pair(!hasRoom, hasRoom ? coveredArea(side) : -side.spareRoom);
+        return std::pair(!hasRoom, hasRoom ? coveredArea(arrowOffset(side)) : -side.spareRoom);
     };
     const SSide& best = *std::ranges::min_element(sides, {}, cost);
-    return {arrowOffset(best), best.arrowRotation,
-            best.direction * (target.Size() / 2.f + ArrowReach + captionSize / 2.f)};
+    // Along the edge of a wide target it steps aside, if it then covers nothing at all.
+    const Vec2 alongEdge = glm::max(target.Size() / 2.f - HalfArrow, Vec2(0)) * (Vec2(1) - glm::abs(best.direction));
+    Vec2 arrow = arrowOffset(best);
+    for (const float share : {0.f, -0.5f, 0.5f, -1.f, 1.f}) {
+        const Vec2 aside = arrowOffset(best) + alongEdge * share;
+        if (coveredArea(aside) == 0) {
+            arrow = aside;
+            break;
+        }
+    }
+    return {arrow, best.arrowRotation, best.direction * (target.Size() / 2.f + ArrowReach + captionSize / 2.f)};
 }
 
 SHintArrowPlace FindHintArrowPlace(const Rect& target, EArrowDirection wanted, float leastDistance, const Rect& screen,

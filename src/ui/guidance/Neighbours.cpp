@@ -1,5 +1,6 @@
 #include "ui/guidance/Neighbours.h"
 
+#include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Mask.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/scene/GameObject.h"
@@ -12,16 +13,20 @@ std::vector<Rect> WordsAndButtonsAround(const RectTransform& target, const GameO
     constexpr float ArrowsReach = 250;
     const Rect targetArea = target.RectIn(space);
     const auto isNear = [near = targetArea.Expanded(ArrowsReach)](const Rect& area) { return near.Overlaps(area); };
+    // A window's other tabs are there too, but faded out.
+    const auto isInSight = [](const UiComponent& element) {
+        return CanvasGroup::AlphaOf(element.Object()) > 0 && IsScrolledIntoView(element.GetRectTransform());
+    };
     std::vector<Rect> neighbours;
     for (const Button* button : menu.FindAllInChildren<Button>()) {
         const Rect area = button->GetRectTransform().RectIn(space);
         // Not the card around the target, nor what takes the taps beside a window.
-        if (isNear(area) && !area.Contains(targetArea.Center()) && IsScrolledIntoView(button->GetRectTransform())) {
+        if (isNear(area) && !area.Contains(targetArea.Center()) && isInSight(*button)) {
             neighbours.push_back(area);
         }
     }
     for (const Label* label : menu.FindAllInChildren<Label>()) {
-        if (!isNear(label->GetRectTransform().RectIn(space)) || !IsScrolledIntoView(label->GetRectTransform())) {
+        if (!isNear(label->GetRectTransform().RectIn(space)) || !isInSight(*label)) {
             continue;
         }
         const auto toSpace = [&](Vec2 point) {

@@ -7,6 +7,7 @@
 #include "core/requests/ServerTime.h"
 #include "core/root/BaseGameShortcut.h"
 #include "core/scenes/SceneId.h"
+#include "engine/localisation/Tr.h"
 #include "journeys/tutorial/Newcomer.h"
 #include "menus/contracts/ContractsMenu.h"
 #include "platform/canvas/RectTransform.h"
@@ -122,7 +123,7 @@ TEST(LaterTutorials, ThePassIsMetWithLevelEight) {
     ReconnectAndCompare(game);
 }
 
-TEST(LaterTutorials, TheAdvisorHidesNoneOfTheChallengesOfWhichSheSpeaks) {
+TEST(LaterTutorials, TheLessonHidesNoneOfThePassOfWhichItSpeaks) {
     Journey game(PlayerWithout(ELikeABossPreset::PlayerLevel10, [](sandbox::SPlayer& player) {
         StatesOf(player).TutorialStateTransportPass = ETutorialStateTransportPass::None;
     }));
@@ -145,6 +146,10 @@ TEST(LaterTutorials, TheAdvisorHidesNoneOfTheChallengesOfWhichSheSpeaks) {
             EXPECT_GE(box.x, 0) << part << " at " << size.x;
         }
     }
+    player.PlayUntil({"the way to the rewards", [&] { return game.Sees(Tr("Tutorial.Arrow.TransportPass2")); }});
+    game.Wait(1);
+    const Rect arrowAtTab = screen_reader::BoxOf(*game.Find("TutorialTooltip").FindChild("Arrow/Bob/Head"));
+    EXPECT_FALSE(arrowAtTab.Overlaps(screen_reader::BoxOf(game.Find(Tr("ChallengesMenu.Special.Title")))));
 }
 
 TEST(LaterTutorials, TheAdvisorLeavesWithHerScene) {

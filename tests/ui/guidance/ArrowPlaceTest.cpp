@@ -30,6 +30,12 @@ TEST(ArrowPlace, IsTheSideWithRoomWhereTheArrowCoversLeast) {
                    {above, below, {-400, -50, 800, 100}},
                    {0, 120},
                    0},
+             SCase{"aside from the words below a list of tabs",
+                   {-900, 350, 300, 100},
+                   caption,
+                   {{-590, 350, 300, 100}, {-695, 150, 400, 190}},
+                   {-46, -120},
+                   180},
              SCase{"below what is at the top", {-50, 440, 100, 100}, caption, {}, {0, -120}, 180},
              SCase{"closer, where an arrow alone is short of room", {-960, -420, 1920, 840}, {}, {}, {0, 470}, 0},
          }) {
