@@ -201,7 +201,9 @@ bool IsShown(Journey& game, SGameMenuId menu) {
 bool ArrowPointsAt(Journey& game, const std::string& name) {
     game.WaitFor(name);
     const std::vector<GameObject*> targets = screen_reader::FindVisible(name);
-    const Rect screen{0, 0, static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
+    constexpr float Rounding = 0.1f;
+    const Rect screen =
+        Rect{0, 0, static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())}.Expanded(Rounding);
     const auto isOnTarget = [&](const CHintArrow* arrow) {
         const Vec2 tip = arrow->GetRectTransform().LocalToScreen({0, 0});
         const RectTransform& shape = RectOf(*arrow->Object().FindChild("Reach/HintArrow"));
