@@ -94,6 +94,8 @@ bool CLeaderboardRewardsMenu::MustClaim() const {
 void CLeaderboardRewardsMenu::ClaimBeforeExit() {
     if (IsActive() && MustClaim()) {
         dataProvider->OnLeaderboardRewardClaimed({});
+        // The game may go on for a while, in which nobody must claim it again.
+        QueuCloseThisMenu();
     }
 }
 

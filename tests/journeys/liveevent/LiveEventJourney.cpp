@@ -567,6 +567,24 @@ TEST(LiveEventMenu, AWeekendThatRestartsTheGameClaimsTheLeaderboardFirst) {
     EXPECT_GT(game.Balance(ECurrency::SoftCurrency), coins);
 }
 
+TEST(LiveEventMenu, ALeaderboardThatAWeekendHasClaimedCannotBeClaimedAgain) {
+    // The weekend has ended by the time the event's first leaderboard does, and the next one begins.
+    JourneyOptions options = InEvent(ELiveEvent::BigRigs);
+    options.date = {2026, 3, 7, 12};
+    Journey game(options);
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, {ECurrency::EventToken, 40}); });
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/Tabs/Leaderboard");
+    game.WaitFor("LiveEventLeaderboardRewards/Close");
+
+    game.ServerPace().answerSeconds = 10;
+    SleepUntil(game, EventOf(game).LeaderboardEndTime().value_or(0));
+    EXPECT_FALSE(game.Sees("LiveEventLeaderboardRewards"));
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+    game.ServerPace().answerSeconds = 0;
+    game.WaitFor(Tr("Server.Dialog.Button.RestartGame"));
+}
+
 TEST(LiveEventMenu, WhatWasWonArrivesWhenItIsGone) {
     for (const ELiveEvent event : {ELiveEvent::BigRigs, ELiveEvent::Halloween}) {
         SCOPED_TRACE(EnumName(event));
