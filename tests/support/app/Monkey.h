@@ -174,6 +174,10 @@ private:
     int urlsBefore = 0;
     /// Of the latest screens, with the last first.
     std::deque<std::set<int>> numbersRead;
+    /// Those that stood there when the latest placing of buildings began. A building's price is only on its card, and
+    /// finding a place for it may take any number of taps.
+    std::deque<std::set<int>> numbersBeforePlacing;
+    bool wasPlacing = false;
     /// What the button said, and what the player had before the tap.
     std::optional<Promise> promise;
     Amounts possessionsBefore;

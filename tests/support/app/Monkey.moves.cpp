@@ -12,6 +12,7 @@
 #include "core/root/BaseGame.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/menus/MenuBase.h"
+#include "menus/placement/MenuBuildBuilding.h"
 #include "platform/base/DeviceClock.h"
 #include "platform/base/Lists.h"
 #include "platform/canvas/Image.h"
@@ -260,6 +261,12 @@ void Monkey::TapThe(const GameObject& control) {
 
 void Monkey::ReadNumbers(const GameObject& control) {
     constexpr std::size_t ScreensRemembered = 8;
+    if (GameStage::IsInGame() && game.Mode() == EGameMode::City) {
+        const bool isPlacing = game.Get<CBuildingBuilder>().IsActive();
+        if (!std::exchange(wasPlacing, isPlacing) && isPlacing) {
+            numbersBeforePlacing = numbersRead;
+        }
+    }
     numbersRead.push_front(NumbersInSightOf(control));
     numbersRead.resize(std::min(numbersRead.size(), ScreensRemembered));
 }
@@ -277,7 +284,11 @@ void Monkey::ReadPromise(const GameObject& control) {
     promise = Promise{.price = PriceOn(control), .isBinding = isAtRest && !addsUp};
     const bool doubles = screen_reader::TextOf(control) == "x2" || control.Name().ends_with("Double");
     const int factor = doubles ? 2 : 1;
-    for (const std::set<int>& numbers : numbersRead) {
+    std::deque<std::set<int>> screens = numbersRead;
+    if (control.FindInParents<CMenuBuildBuilding>()) {
+        screens.insert(screens.end(), numbersBeforePlacing.begin(), numbersBeforePlacing.end());
+    }
+    for (const std::set<int>& numbers : screens) {
         for (const int number : numbers) {
             promise->numbers.insert(factor * number);
         }
