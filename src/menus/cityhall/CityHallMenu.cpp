@@ -1,6 +1,7 @@
 #include "menus/cityhall/CityHallMenu.h"
 
 #include "config/city/ConfigStaticCityHall.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "engine/math/Math.h"
 #include "engine/timetext/KalvexTimeSpan.h"
@@ -47,6 +48,10 @@ void CCityHallMenu::Update() {
     if (claimState != hall.IsClaimAvailable() || offersExtra != hall.SeriesAd() ||
         isWaiting != (hall.RemainingTime() >= 0)) {
         UpdateClaim();
+    }
+    // Taxes go on coming in while the page is open.
+    if (const std::int64_t now = CBaseGameShortcut::EpochTime(); std::exchange(countedAt, now) != now) {
+        seriesClaimText->SetText(CValueFormatter::ToStringIntFormat(hall.GetCityHallRewardApproximation()));
     }
     remainingTimeText.SetValue(SKalvexTimeSpan(hall.RemainingTime()));
 }

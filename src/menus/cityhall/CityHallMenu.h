@@ -55,6 +55,7 @@ private:
     Ref<CTweener> claimTween;
     CUiText remainingTimeText;
     Ref<CCityHallMenuButtonMail> cityHallButtonsMail;
+    std::int64_t countedAt = 0;
     bool claimState = false;
     bool offersExtra = false;
     /// The next claim has yet to fall due.

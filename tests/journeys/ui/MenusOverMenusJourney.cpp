@@ -10,7 +10,9 @@
 #include "ui/hud/levelup/LevelUpLocker.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 namespace tramvik {
@@ -136,7 +138,13 @@ TEST(MenusOverMenus, TaxesAreCollectedAgainWithoutTheVideo) {
                   .arrange = [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::SkipItToken, 0}); }});
     PassTime(game, CConfigStaticCityHall::AdRefresh + 60);
     game.Get<CMenuManagerCity>().OpenCityHallMenu();
+    game.Wait(1);
+    PassTime(game, 3600);
+    const int atFirst = game.Balance(ECurrency::SoftCurrency);
+    const std::string offered = game.Text("ClaimCoins");
     game.Tap("ClaimCoins");
+    EXPECT_THAT(offered, testing::HasSubstr(
+                             CValueFormatter::ToStringIntFormat(game.Balance(ECurrency::SoftCurrency) - atFirst)));
     game.Tap("ExtraCoins");
     game.Tap("SandboxAd/Close");
     game.Wait(1);
