@@ -1,7 +1,6 @@
 #include "ui/guidance/ArrowPlace.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 #include <limits>
 
@@ -39,20 +38,20 @@ float RoomOnScreen(const Rect& target, EArrowDirection direction, const Rect& sc
     return room - HintArrowLength;
 }
 
-float AreaUnderHintArrow(Vec2 tip, Vec2 way, std::span<const Rect> neighbours) {
-    const auto square = [&](float fromTip, float halfSize) {
-        const Vec2 middle = tip + way * fromTip;
-        return Rect{middle.x, middle.y}.Expanded(halfSize);
-    };
-    const std::array headAndTail{square(46, 46), square(HintArrowLength - HintArrowHalfShaft, HintArrowHalfShaft)};
+float AreaUnderSquare(Vec2 middle, float halfSize, std::span<const Rect> neighbours) {
     float area = 0;
-    for (const Rect& part : headAndTail) {
-        for (const Rect& neighbour : neighbours) {
-            const Rect covered = neighbour.Intersection(part);
-            area += covered.width * covered.height;
-        }
+    for (const Rect& neighbour : neighbours) {
+        const Rect covered = neighbour.Intersection(Rect{middle.x, middle.y}.Expanded(halfSize));
+        area += covered.width * covered.height;
     }
     return area;
+}
+
+float AreaUnderHintArrow(Vec2 tip, Vec2 way, std::span<const Rect> neighbours) {
+    constexpr float HalfHead = 46;
+    const Vec2 tail = tip + way * (HintArrowLength - HintArrowHalfShaft);
+    return AreaUnderSquare(tip + way * HalfHead, HalfHead, neighbours) +
+           AreaUnderSquare(tail, HintArrowHalfShaft, neighbours);
 }
 
 } // namespace
@@ -78,13 +77,7 @@ SArrowPlace FindArrowPlace(const Rect& target, Vec2 screenSize, Vec2 captionSize
         return side.direction * ((target.Size() + ArrowReach) / 2.f + std::clamp(side.spareRoom, leastRoom, 0.f));
     };
     const auto coveredArea = [&](Vec2 offset) {
-        const Vec2 middle = target.Center() + offset;
-        float area = 0;
-        for (const Rect& neighbour : neighbours) {
-            const Rect covered = neighbour.Intersection(Rect{middle.x, middle.y}.Expanded(HalfArrow));
-            area += covered.width * covered.height;
-        }
-        return area;
+        return AreaUnderSquare(target.Center() + offset, HalfArrow, neighbours);
     };
     // Without room for it on any side, the roomiest is best.
     const auto cost = [&](const SSide& side) {
