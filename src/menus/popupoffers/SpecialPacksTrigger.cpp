@@ -58,7 +58,10 @@ void CSpecialPacksTrigger::TryEnqueuePack() {
         startupQueue->IsActionOfTypeQueued(EStartupActionType::OpenSpecialPack)) {
         return;
     }
-    const auto open = [this, guid] { menuManager->OpenDynamicPopUpOffer(guid, true); };
+    const auto open = [this, guid] {
+        CPopUpPacing::OnPopUp(*storeManager->GetDynamicOfferSet(guid), storeManager->DynamicOffers());
+        menuManager->OpenDynamicPopUpOffer(guid, true);
+    };
     startupQueue->AddDelayedAction(CStartupAction(EStartupActionType::OpenSpecialPack, Bind(this, open),
                                                   Bind(this, [this, guid] { return IsDynamicAvailable(guid); }), 1,
                                                   Bind(this, [this, guid] { return storeManager->IsPopUpDue(guid); })));

@@ -3,13 +3,21 @@
 #include <algorithm>
 
 #include "core/assets/BundleManager.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/logging/Debug.h"
+#include "engine/settings/PlayerPrefsX.h"
 #include "platform/base/Lists.h"
 #include "protocol/ids/CityBuildingId.h"
 
 namespace tramvik {
 
 namespace {
+
+constexpr std::string_view LastPopUpKey = "SpecialPackDynamicLastPopUp";
+
+std::string LastPopUpKeyOf(const CDataDynamicOfferSet& offerSet) {
+    return "SpecialPackDynamicLastPopUp:" + offerSet.First().OfferGuid;
+}
 
 void LogOfferError(const CDataDynamicOffer& offer, std::string_view fault, const Trackable* context = nullptr) {
     CDebug::LogError(Format("Offer {0} {1}", offer.AnalyticsId, fault), ELogCategory::None, context);
@@ -149,6 +157,32 @@ bool CDataDynamicOfferSet::HasBundles(const Trackable* errorContext) const {
         LogOfferError(First(), "waits for bundles that are not loaded", errorContext);
     }
     return areLoaded;
+}
+
+std::int64_t CPopUpPacing::NextTime(const CDataDynamicOfferSet& offerSet) {
+    return CPlayerPrefsX::GetLong(LastPopUpKeyOf(offerSet)) + offerSet.First().PopUpInterval;
+}
+
+void CPopUpPacing::OnPopUp(const CDataDynamicOfferSet& shown, const ItemList<CDataDynamicOfferSet>& all) {
+    const std::int64_t now = CBaseGameShortcut::EpochTime();
+    CPlayerPrefsX::SetLong(LastPopUpKeyOf(shown), now);
+    CPlayerPrefsX::SetLong(LastPopUpKey, now);
+    PutOff(all);
+}
+
+void CPopUpPacing::PutOff(const ItemList<CDataDynamicOfferSet>& offers) {
+    constexpr std::int64_t PauseSeconds = 3600;
+    const std::int64_t pauseEnd = CPlayerPrefsX::GetLong(LastPopUpKey) + PauseSeconds;
+    const std::int64_t rest = pauseEnd - CBaseGameShortcut::EpochTime();
+    // The clock may have been set back since.
+    if (rest <= 0 || rest > PauseSeconds) {
+        return;
+    }
+    for (const auto& offerSet : offers) {
+        if (offerSet->IsPlacedIn(EDynamicOfferPlacement::PopupOffer) && NextTime(*offerSet) < pauseEnd) {
+            CPlayerPrefsX::SetLong(LastPopUpKeyOf(*offerSet), pauseEnd - offerSet->First().PopUpInterval);
+        }
+    }
 }
 
 } // namespace tramvik

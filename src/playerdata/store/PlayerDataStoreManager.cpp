@@ -24,7 +24,6 @@
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
-#include "playerdata/store/PopUpPacing.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/shop/ShopHits.h"
 #include "protocol/vehicles/VehicleHits.h"

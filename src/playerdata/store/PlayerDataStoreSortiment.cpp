@@ -1,7 +1,5 @@
 #include "playerdata/store/PlayerDataStoreSortiment.h"
 
-#include "playerdata/store/PopUpPacing.h"
-
 namespace tramvik {
 
 CDataSpecialOfferPack::CDataSpecialOfferPack(const CSpecialRewardPackDto& dto)

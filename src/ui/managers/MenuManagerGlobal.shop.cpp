@@ -6,7 +6,6 @@
 #include "menus/shop/ShopMenu.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
-#include "playerdata/store/PopUpPacing.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "services/offerwall/OfferWall.h"
 #include "ui/managers/OfferMenus.h"
@@ -34,7 +33,6 @@ void CMenuManagerGlobal::OpenDynamicPopUpOffer(const std::string& guid, bool aut
         CDebug::LogWarning(Format("No offer has the guid {0}", guid));
         return;
     }
-    CPopUpPacing::OnPopUp(*offerSet, playerDataFacade->Store->DynamicOffers());
     switch (const EGlobalMenuId menu = MenuOfOffer(offerSet->Type)) {
     case EGlobalMenuId::None:
         TryOpenOfferwall(autoPopUp);

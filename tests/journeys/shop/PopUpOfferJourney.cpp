@@ -1,3 +1,4 @@
+#include "city/landscape/CityLayout.h"
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticDailyBuildings.h"
 #include "core/assets/ConfigDebug.h"
@@ -11,8 +12,10 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/city/PromoDataDto.h"
 #include "protocol/ids/QuickOfferTrigger.h"
 #include "protocol/ids/TutorialStateMining.h"
+#include "support/app/CityTouch.h"
 #include "support/app/Steps.h"
 #include "ui/hud/tray/DynamicPopUpOfferTrayIcon.h"
 
@@ -149,6 +152,22 @@ TEST(PopUpOffers, ANewDaysOneGoesAheadOfThoseThatHaveWaited) {
     const CPlayerDataStoreManager& store = *game.Managers().Store;
     EXPECT_NE(store.PopUpDynamicTime("New"), -1);
     EXPECT_LT(store.PopUpDynamicTime("New"), store.PopUpDynamicTime("Second"));
+}
+
+TEST(PopUpOffers, OneThatTheBillboardLeadsToPutsOffNone) {
+    JourneyOptions options = ShopWith([](sandbox::SPlayer& player) {
+        PopUpKeys(player, "First");
+        PopUpKeys(player, "Second");
+        player.state.Promo.Ensure().City.Ensure().Promos = {{ECityPromotion::Generic, 0, 4'000'000'000, "First"}};
+    });
+    options.popups = true;
+    Journey game(options);
+    EXPECT_EQ(CloseOffers(game), 1);
+    PassTime(game, 3500);
+    TapInScene(game, cityLayout::Promotion + Vec3(0, 1, 0));
+    EXPECT_EQ(CloseOffers(game), 1);
+    PassTime(game, 100);
+    EXPECT_EQ(CloseOffers(game), 1);
 }
 
 TEST(PopUpOffers, OneThatAnswersThePlayerDoesNotWait) {

@@ -92,6 +92,7 @@ void CDynamicPopUpOfferTrayIcon::OpenMenu(bool scheduledPopUp) {
         return;
     }
     const auto open = [this, offerGuid = guid, scheduledPopUp] {
+        CPopUpPacing::OnPopUp(*storeManager->GetDynamicOfferSet(offerGuid), storeManager->DynamicOffers());
         menuManager->OpenDynamicPopUpOffer(offerGuid, scheduledPopUp);
         popUpInProgress = false;
     };
