@@ -1,9 +1,13 @@
+#include "art/kit/Kit.h"
 #include "protocol/hits/HitResponse.h"
 #include "sandbox/player/Player.h"
 #include "support/app/Journey.h"
 #include "support/app/Keepsakes.h"
 #include "support/app/Monkey.h"
+#include "support/app/Promise.h"
+#include "support/platform/Driver.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <thread>
 
@@ -46,6 +50,19 @@ TEST(MonkeyJourney, ToolsAreKeptForARunningEventOnly) {
     player.state.LiveEvents.LiveEventId = ELiveEvent::Halloween;
     EXPECT_EQ(FindLoss(FindKeepsakes(player), {}, {}),
               "HardCurrency (0 of 5 left), MiniGameMiningPickaxe (0 of 5 left)");
+}
+
+TEST(MonkeyJourney, ABonusCountsOnTopOfTheAmountOnItsCard) {
+    const std::pair<const char*, const char*> Cards[] = {{"+24", "x120"}, {"+3", "x12"}};
+    Driver game([&](GameObject& screen) {
+        const auto row = kit::Node(screen).Row("Cards", theme::Gap);
+        for (const auto& [bonus, amount] : Cards) {
+            const auto card = row.Column("Card", theme::Gap);
+            kit::Badge(card, "Sticker", theme::Danger, kit::Literal(bonus));
+            card.Label("Amount", theme::Body, kit::Literal(amount));
+        }
+    });
+    EXPECT_THAT(NumbersInSightOf(game.Find("Cards")), testing::UnorderedElementsAre(3, 12, 15, 24, 120, 144));
 }
 
 TEST(MonkeyJourney, AnAnswerThatWasLetGoIsNotHeldAgain) {

@@ -40,6 +40,20 @@ std::vector<int> NumbersIn(std::string_view text) {
     return numbers;
 }
 
+/// Whatever else stands on the card of a bonus such as "+24", which comes on top of it.
+std::vector<int> AmountsBeside(const Label& bonus, const std::vector<const Label*>& labels) {
+    std::vector<int> amounts;
+    for (const GameObject* card = bonus.Object().Parent(); card && amounts.empty(); card = card->Parent()) {
+        for (const Label* label : labels) {
+            if (label != &bonus && label->Object().IsWithin(*card)) {
+                const std::vector<int> found = NumbersIn(label->PlainText());
+                amounts.insert(amounts.end(), found.begin(), found.end());
+            }
+        }
+    }
+    return amounts;
+}
+
 /// The id of the currency or material in the picture; empty if it shows neither.
 std::string GoodsIn(const Image& image) {
     const SpritePtr& sprite = image.GetSprite();
@@ -58,18 +72,22 @@ bool ComesByTheWay(const std::string& id) {
 } // namespace
 
 std::set<int> NumbersInSightOf(const GameObject& button) {
-    std::vector<std::string> texts = screen_reader::Texts();
+    std::vector<const Label*> labels = screen_reader::Labels();
     if (const auto* menu = button.FindInParents<CMenuBase>()) {
         for (const ScrollRect* list : menu->Object().FindAllInChildren<ScrollRect>()) {
-            for (const Label* label : list->Object().FindAllInChildren<Label>()) {
-                texts.push_back(label->PlainText());
-            }
+            const std::vector<Label*> listed = list->Object().FindAllInChildren<Label>();
+            labels.insert(labels.end(), listed.begin(), listed.end());
         }
     }
     std::set<int> numbers;
-    for (const std::string& text : texts) {
-        const std::vector<int> found = NumbersIn(text);
+    for (const Label* label : labels) {
+        const std::vector<int> found = NumbersIn(label->PlainText());
         numbers.insert(found.begin(), found.end());
+        if (label->PlainText().starts_with('+') && !found.empty()) {
+            for (const int amount : AmountsBeside(*label, labels)) {
+                numbers.insert(amount + found.front());
+            }
+        }
     }
     return numbers;
 }

@@ -161,10 +161,18 @@ std::vector<GameObject*> FindVisible(std::string_view name) {
     return Resolve(AllVisible(isMentioned), nullptr, name);
 }
 
+std::vector<const Label*> Labels() {
+    std::vector<const Label*> labels;
+    for (const GameObject* object : VisibleLabels()) {
+        labels.push_back(ShownLabel(*object));
+    }
+    return labels;
+}
+
 std::vector<std::string> Texts() {
     std::vector<std::string> texts;
-    for (const GameObject* object : VisibleLabels()) {
-        texts.push_back(ShownLabel(*object)->PlainText());
+    for (const Label* label : Labels()) {
+        texts.push_back(label->PlainText());
     }
     return texts;
 }

@@ -9,6 +9,7 @@
 namespace tramvik {
 
 class GameObject;
+class Label;
 
 /// What a player can see and reach on the screen right now. Points are pixels from the top left, as in a picture.
 ///
@@ -18,6 +19,8 @@ namespace screen_reader {
 
 /// In hierarchy order.
 std::vector<GameObject*> FindVisible(std::string_view name);
+/// Those with a text that can be read.
+std::vector<const Label*> Labels();
 /// Without their tags.
 std::vector<std::string> Texts();
 /// The visible texts of an object and its children, joined by spaces.
