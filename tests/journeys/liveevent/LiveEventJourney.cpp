@@ -624,10 +624,7 @@ TEST(LiveEventMenu, OnceItIsOverThePassSaysWhatItStillBrings) {
     game.Tap("LiveEvent/BuyPremium");
     game.WaitFor("BuyEventPass/Warehouse");
     EXPECT_TRUE(game.Sees(Tr("BuyPassMenu.AllRewards")));
-    game.Tap("BuyEventPass/Close");
     SleepUntil(game, EventOf(game).EventLockTime());
-    game.Tap("LiveEvent/BuyPremium");
-    game.Wait(1);
     game.Shot("live-event-pass-over");
     EXPECT_EQ(game.Text("BuyEventPass/Premium/Info"), Tr("BuyPassMenu.LiveEvent.Over", 3));
     EXPECT_EQ(game.Text("BuyEventPass/PremiumWithBonus/Info"), Tr("BuyPassMenu.LiveEvent.Over", 11));

@@ -646,10 +646,11 @@ TEST(Negotiation, TheShopLeadsToThePremiumPass) {
 TEST(Negotiation, AfterTheSeasonThePassSaysWhatItStillBrings) {
     Journey game(Level30);
     Own(game, {Token, 2 * 3 + 1});
-    PassTimeUntil(game, SeasonOf(game).EndTime() + 5);
+    PassTimeUntil(game, SeasonOf(game).EndTime() - 60);
     OpenDeals(game);
     game.Tap("StandaloneMiniGame/Header/BuyPremium");
-    game.Wait(1);
+    game.WaitFor("PremiumWithBonus/Patience");
+    PassTime(game, 60);
     game.Shot("deal-premium-over");
     EXPECT_EQ(game.Text("BuyMiniGamePass/Premium/Info"), Tr("BuyPassMenu.StandaloneMiniGame.Over", 3));
     EXPECT_EQ(game.Text("BuyMiniGamePass/PremiumWithBonus/Info"), Tr("BuyPassMenu.StandaloneMiniGame.Over", 3 + 5));

@@ -72,6 +72,13 @@ void CBuyTransportPassMenu::MenuCloseEnd() {
     CMenuTramvikBase::MenuCloseEnd();
 }
 
+void CBuyTransportPassMenu::Update() {
+    // Nobody must pay for what the event would still have brought.
+    if (rewardsAdapter->IsEventOver() != saysItIsOver) {
+        Set();
+    }
+}
+
 void CBuyTransportPassMenu::Set() {
     SetPrice();
     SetBonus();
@@ -86,14 +93,14 @@ bool CBuyTransportPassMenu::DoTokensBringMore() const {
 }
 
 void CBuyTransportPassMenu::SetInfo() {
-    const bool isOver = rewardsAdapter->IsEventOver();
+    saysItIsOver = rewardsAdapter->IsEventOver();
     const auto textOf = [&](const char* key, bool extra) {
-        return isOver ? Tr(OverKey(), rewardsAdapter->PremiumRowsOnSale(extra)) : Tr(key);
+        return saysItIsOver ? Tr(OverKey(), rewardsAdapter->PremiumRowsOnSale(extra)) : Tr(key);
     };
     standardInfo->SetText(textOf("BuyPassMenu.Premium.Info", false));
     bonusInfo->SetText(textOf("BuyPassMenu.PremiumWithBonus.Info", true));
     // Its tokens are then what it is bought for.
-    bonusOffer->SetActive(!isOver || DoTokensBringMore());
+    bonusOffer->SetActive(!saysItIsOver || DoTokensBringMore());
 }
 
 void CBuyTransportPassMenu::SetBonus() {

@@ -60,7 +60,7 @@ protected:
     virtual EPreviewSource PreviewSource() const { return EPreviewSource::BuyTransportPassMenu; }
     /// What it says once the event is over, with the number of rewards.
     virtual const char* OverKey() const { return "BuyPassMenu.LiveEvent.Over"; }
-    /// Writes everything that depends on the pass, at each opening.
+    /// Writes everything that depends on the pass, at each opening and when its event ends.
     virtual void Set();
     virtual void SetBonus();
     virtual void SetPrice();
@@ -74,6 +74,7 @@ protected:
     void MenuOpenStart() override;
     void MenuOpenEnd() override;
     void MenuCloseEnd() override;
+    void Update() override;
 
     Ref<CBuyTransportPassMainReward> mainReward;
     Ref<CBuyTransportPassRewards> rewards;
@@ -110,6 +111,7 @@ private:
     Ref<GameObject> bonusOffer;
     std::optional<CBuyTransportPassMenuGoToBuyButtons> goToBuyButtonsHandler;
     int tierAtPremiumBought = 0;
+    bool saysItIsOver = false;
     EPassType passType{};
     EShowBuyEventPassTypeSource showBuyTypeSource{};
     EShowBuyEventPassOriginSource showBuyOriginSource{};
