@@ -45,10 +45,10 @@ void PayOut(CTurn& turn, ESeason ended, std::span<const ECurrency> goingToo) {
     QueueTogether(turn, std::span(won.begin(), hidden.begin()));
     if (hidden.begin() != won.begin()) {
         AnnounceQueue(turn);
-        // What comes out of the queue does not say where it was won.
+        // What comes out of the queue does not say where it was won. The season may yet go on: the clock may be wrong.
         SendLetter(turn, {.Type = EMessageType::News,
                           .Header = Format("Your rewards from {0}", NameOf(ended)),
-                          .Content = "It is over, so we have sent you all that you had won there and not collected."});
+                          .Content = "We have sent you all that you had won there and not yet collected."});
     }
 }
 
