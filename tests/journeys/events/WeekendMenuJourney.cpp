@@ -15,6 +15,8 @@
 #include "sandbox/server/Turn.h"
 #include "ui/managers/MenuManagerCity.h"
 
+#include <algorithm>
+
 #include <gtest/gtest.h>
 
 namespace tramvik {
@@ -216,6 +218,43 @@ TEST(WeekendMenu, ItsEndWaitsForWhatTheServerHasNotAnswered) {
     game.Tap("Tile#2/Claim");
     RestartFromDialog(game);
     EXPECT_GT(game.Balance(ECurrency::SoftKey), keys);
+}
+
+TEST(WeekendMenu, ItsEndClaimsALeaderboardOnceAndClosesItsRewards) {
+    const struct {
+        std::vector<std::string> way;
+        std::string rewards;
+        EHit claim;
+    } leaderboards[] = {
+        {{"WeekendHud"}, "WeekendLeaderboardRewards", EHit::ClaimWeekendEventLeaderboardRewardRequest},
+        {{"MiniGameHud", "StandaloneMiniGame/Tabs/Leaderboard"},
+         "MiniGameLeaderboardRewards",
+         EHit::ClaimStandaloneMiniGameLeaderboardRewardRequest},
+    };
+    for (const auto& [way, rewards, claim] : leaderboards) {
+        SCOPED_TRACE(rewards);
+        // Big deals begins on this Friday, so its first leaderboard ends with the weekend.
+        Journey game({.preset = ELikeABossPreset::Test_PlayerLevel30, .date = {2026, 3, 6, 12}});
+        SleepUntil(game, *Weekend(game).EventStartTime());
+        RestartFromDialog(game);
+        Rearrange(game, [](sandbox::SPlayer& player) {
+            player.state.WeekendMiniEvent.LeaderboardPoints = 1000;
+            Give(player, {ECurrency::StandaloneMiniGameToken, 1000});
+        });
+        for (const std::string& button : way) {
+            game.Tap(button);
+        }
+        game.WaitFor(rewards + "/Close");
+
+        game.ServerPace().answerSeconds = 10;
+        SleepUntil(game, *Weekend(game).EventLockTime());
+        game.Wait(2);
+        EXPECT_FALSE(game.Sees(rewards));
+        game.ServerPace().answerSeconds = 0;
+        OpenAllThatWaits(game);
+        game.WaitFor(Tr("Server.Dialog.Button.RestartGame"));
+        EXPECT_EQ(std::ranges::count(game.Server().Received(), claim), 1);
+    }
 }
 
 TEST(WeekendMenu, AnotherBuilderIsPromisedOnlyToWhoeverHasTheirOffice) {

@@ -526,6 +526,20 @@ TEST(Negotiation, ALeaderboardThatEndsWhileThePlayerLooksAtTheMapIsMarkedThere) 
     EXPECT_EQ(game.Text("MiniGameHud/Marker/Count"), "2");
 }
 
+TEST(Negotiation, ALeaderboardThatEndsWhileTheDealsAreOpenIsMarkedOnItsTab) {
+    Journey game(Level30);
+    Own(game, {Token, 5});
+    PassTimeUntil(game, SeasonOf(game).Leaderboard.GetEndTime() - 60);
+    OpenDeals(game);
+    EXPECT_FALSE(game.Sees("Tabs/Leaderboard/Marker"));
+    // The new day's answer would bring the mark too.
+    game.ServerPace().answerSeconds = 10;
+    game.Skip(60);
+    game.Wait(2);
+    EXPECT_TRUE(game.Sees("Tabs/Leaderboard/Marker"));
+    game.ServerPace().answerSeconds = 0;
+}
+
 TEST(Negotiation, AClaimedLeaderboardDoesNotComeBackWithAnEarlierAnswer) {
     Journey game(Level30);
     game.Tap("MiniGameHud");
