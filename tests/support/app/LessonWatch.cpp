@@ -26,18 +26,14 @@ ELessonState LessonWatch::Look() {
         target = nullptr;
         return ELessonState::None;
     }
-    if (HasGivenUp()) {
+    const auto& lesson = game.Get<CTutorialHighlight>();
+    if (target && lesson.HasGivenUp()) {
         return IsOnScreen(*target) && !IsBehindMenu(*target) ? ELessonState::GivenUp : ELessonState::OutOfReach;
     }
-    const auto& lesson = game.Get<CTutorialHighlight>();
     const bool holdsBack = target && target == lesson.Target() && lesson.Object().Get<CanvasGroup>().BlocksRaycasts();
     movesHeldBack = holdsBack ? movesHeldBack + 1 : 0;
     target = lesson.Target();
     return target ? ELessonState::Pointing : ELessonState::None;
-}
-
-bool LessonWatch::HasGivenUp() const {
-    return target && GameStage::IsInGame() && game.Get<CTutorialHighlight>().HasGivenUp();
 }
 
 const GameObject& LessonWatch::Wanted() const {

@@ -27,7 +27,6 @@ public:
 
     /// After every move.
     ELessonState Look();
-    bool HasGivenUp() const;
     /// For how many moves only its target can be tapped.
     int MovesHeldBack() const { return target ? movesHeldBack : 0; }
     /// What a player would tap next. Only while there is a lesson.

@@ -224,15 +224,12 @@ void Monkey::FollowLesson() {
 void Monkey::CheckLesson() {
     // A vehicle's card wants two taps in a row, and so lets go of whoever taps elsewhere in between.
     constexpr int MostTaps = 2;
-    if (lesson.Look() == ELessonState::GivenUp) {
-        for (int taps = 0; taps < MostTaps && lesson.HasGivenUp(); ++taps) {
-            FollowLesson();
-            AwaitRest();
-        }
-        if (lesson.HasGivenUp()) {
+    for (int taps = 0; lesson.Look() == ELessonState::GivenUp; ++taps) {
+        if (taps == MostTaps) {
             throw Exception("A lesson points at what leads nowhere. On screen:\n" + screen_reader::List());
         }
-        lesson.Look();
+        FollowLesson();
+        AwaitRest();
     }
     if (lesson.MovesHeldBack() > 2 * StepsBeforeFollowingLesson) {
         throw Exception("A lesson leaves no tap that leads on. On screen:\n" + screen_reader::List());
