@@ -129,9 +129,34 @@ TEST_F(Pointer, AFingerOnAButtonIsNoClickWhileAnotherPinchesTheScene) {
         return clicks;
     };
     EXPECT_EQ(clicksBeside({200, 20}, {150, 20}), 0);
+    EXPECT_EQ(clicksBeside({120, 20}, {20, 120}), 0) << "a turn";
     EXPECT_EQ(clicksBeside({200, 20}, {203, 20}), 1) << "a hand that rests there";
     Panel(screen, {100, 0, 200, 50});
     EXPECT_EQ(clicksBeside({200, 20}, {150, 20}), 1) << "a finger on another control";
+}
+
+TEST_F(Pointer, AButtonClicksAtOnceAfterAPinchAlsoBesideAFingerThatStays) {
+    CountingButton(screen, {0, 0, 50, 50});
+    const auto tapButton = [] {
+        Input::PushTouch(1, TouchPhase::Began, {45, 20});
+        Input::PushTouch(1, TouchPhase::Ended, {45, 20});
+        StepFrames(3);
+    };
+    Input::PushTouch(0, TouchPhase::Began, {300, 20});
+    Input::PushTouch(1, TouchPhase::Began, {150, 20});
+    StepFrames(2);
+    Input::PushTouch(0, TouchPhase::Moved, {200, 20});
+    Input::PushTouch(1, TouchPhase::Moved, {55, 20});
+    StepFrames(2);
+    Input::PushTouch(1, TouchPhase::Ended, {55, 20});
+    StepFrames(2);
+
+    tapButton();
+    EXPECT_EQ(clicks, 1) << "beside the other finger of the pinch";
+    Input::PushTouch(0, TouchPhase::Ended, {200, 20});
+    StepFrames(2);
+    tapButton();
+    EXPECT_EQ(clicks, 2);
 }
 
 TEST_F(Pointer, AButtonMayDestroyItsCanvasFromItsClick) {

@@ -23,6 +23,8 @@ struct PointerPress {
     Ref<GameObject> pressed;
     Ref<GameObject> clickable;
     Ref<GameObject> dragged;
+    /// Where it was when the last finger went down.
+    Vec2 pinchOrigin{0};
     bool isOnScene = false;
     bool isStray = false;
 };
@@ -184,7 +186,7 @@ void MovePress(PointerPress& press) {
 
 void EndPress(PointerPress& press, bool completed) {
     PointerEvent& event = press.event;
-    if (completed && !event.dragging && !press.isStray) {
+    if (completed && !event.dragging && !event.pinching && !press.isStray) {
         Pointers().lastTap = AsTap(press);
     } else if (press.isStray && Pointers().lastTap) {
         // Whoever goes on tapping that fast means none of what comes up meanwhile.
@@ -230,17 +232,23 @@ void ProcessTouch(const Touch& touch) {
         UpdatePress(press, touch);
     }
     Pointers().isPressStray |= press.isStray;
+    if (touch.phase == TouchPhase::Began) {
+        for (auto& [finger, down] : presses) {
+            down.pinchOrigin = down.event.position;
+        }
+    }
     if (!touch.IsDown()) {
         presses.erase(found);
     }
 }
 
+/// Apart, together or around each other.
 bool PinchScene(const PointerPress& one, const PointerPress& other) {
     // A hand that rests on the screen moves a little, too.
     const float wobble = static_cast<float>(Pointers().dragThreshold) / 3;
-    const float before = glm::distance(one.event.pressPosition, other.event.pressPosition);
-    const float now = glm::distance(one.event.position, other.event.position);
-    return (one.isOnScene || other.isOnScene) && std::abs(now - before) > wobble;
+    const Vec2 before = other.pinchOrigin - one.pinchOrigin;
+    const Vec2 now = other.event.position - one.event.position;
+    return (one.isOnScene || other.isOnScene) && glm::distance(before, now) > wobble;
 }
 
 void NoticePinches() {
