@@ -29,6 +29,10 @@ void CBuildingBuilderMovement::UpdateComponent() {
             ProcessView();
         }
     }
+    if (Input::Touches().size() > 1) {
+        // A pinch zooms, also with a finger on the building.
+        SetBuildingMovementState(false);
+    }
     if (buildingBuilder->InputController->IsInputKeyUp(EInputKey::LeftMouseButton)) {
         inputMovement = InputMovementThreshold;
         SetBuildingMovementState(false);

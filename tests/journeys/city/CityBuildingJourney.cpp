@@ -467,6 +467,14 @@ TEST(CityBuildings, AQuickPinchIsNoTap) {
     const SInt2 place = carried.GridPosition();
     PinchQuickly(game, carried.CenterPosition() + Vec3(4, 0, 0));
     EXPECT_EQ(carried.GridPosition(), place);
+
+    const auto& camera = *game.Get<CCameraController>().gameCamera;
+    const float height = camera.GetTransform().Position().y;
+    const Vec2 house = OnScreen(game, carried.CenterPosition());
+    game.Pinch({house, house + Vec2(200, 0)}, 1.8f);
+    game.Wait(1);
+    EXPECT_EQ(carried.GridPosition(), place) << "with a finger on it";
+    EXPECT_LT(camera.GetTransform().Position().y, height) << "it zooms";
 }
 
 TEST(CityBuildings, TheCityHallsCoinStaysOverItsUpgradeEvenAfterATripToTheWorld) {
