@@ -173,7 +173,10 @@ void CRoadBuilder::UpdateBuilder() {
     if (!isMoving && state == ERoadBuilderState::Destroying && !lastTouchPosition) {
         lastTouchPosition = pointer;
     }
-    if (!isMoving && InputController->IsInputKeyPressed(EInputKey::LeftMouseButton)) {
+    // The second finger of a pinch comes a moment after the first.
+    const bool mayBecomePinch =
+        state == ERoadBuilderState::Destroying && Time::SinceLoad() - touchTime < PinchThreshold;
+    if (!isMoving && !mayBecomePinch && InputController->IsInputKeyPressed(EInputKey::LeftMouseButton)) {
         state == ERoadBuilderState::Destroying ? Erase(pointer) : RoadBuilderStrategy->UpdateFlag();
         UpdateDirtyRoads();
     }

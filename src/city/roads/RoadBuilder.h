@@ -39,6 +39,7 @@ public:
     /// The eraser tests so many points of its way in a frame at most: enough for the whole city.
     static constexpr float MaxSamples = 600;
     static constexpr float TouchThreshold = 0.3f;
+    static constexpr float PinchThreshold = 0.1f;
     static constexpr float StraightDrainChance = 0.15f;
     static constexpr float HighwayUpdateDelay = 1;
 

@@ -165,7 +165,7 @@ TEST(CityRoads, ErasingTheWayInCutsTheTownOffUntilItIsUndoneAndForGoodOnceAccept
     EXPECT_FALSE(game.Managers().City->GetBuilding(hall)->IsConnectedToHighway());
 }
 
-TEST(CityRoads, AQuickStrokeErasesAllThatItCrosses) {
+TEST(CityRoads, AQuickStrokeErasesAllThatItCrossesAndAPinchNothing) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     OpenRoadTool(game, {12, 0, -16});
     const auto& created = game.Get<CRoadBuilder>().CreatedRoads();
@@ -173,6 +173,9 @@ TEST(CityRoads, AQuickStrokeErasesAllThatItCrosses) {
     ASSERT_EQ(created.Count(), 8);
     game.Tap("RoadMenu/Destroying");
 
+    const Vec2 road = OnScreen(game, CenterOf({14, -14}));
+    game.Pinch({road, road + Vec2(100, 0)}, 1.1f);
+    EXPECT_EQ(created.Count(), 8);
     game.Fling(OnScreen(game, CenterOf({12, -14})), OnScreen(game, CenterOf({19, -14})));
     game.Wait(0.5f);
     EXPECT_EQ(created.Count(), 0);

@@ -194,7 +194,7 @@ void Driver::Pinch(const std::array<Vec2, 2>& fingers, float spread, PinchEnd en
     };
     for (const int finger : {0, 1}) {
         push(finger, TouchPhase::Began, 1);
-        Step(frameSeconds);
+        Wait(2 * frameSeconds);
     }
     for (int frame = 1; frame <= PinchFrames; ++frame) {
         const float apart = glm::mix(1.0f, spread, static_cast<float>(frame) / PinchFrames);
