@@ -78,11 +78,11 @@ TEST(ContractMenus, MaterialIsFetchedAndAFullWarehouseRefusesIt) {
     game.Tap("VehicleCard/Send");
     game.Tap("ConfirmSend");
     game.Settle();
-    FillWarehouse(game, 0);
+    FillWarehouse(game, 1);
     PassTime(game, 600);
     OpenCoalMine(game);
     game.Tap("VehicleCard/Collect");
-    game.WaitFor("Your warehouse is full. Open it to make room!");
+    game.WaitFor("Your warehouse has no room for this. Open it to make some!");
     game.Wait(1);
     EXPECT_TRUE(game.CanTap("VehicleCard/Collect"));
     ReconnectAndCompare(game);
@@ -102,7 +102,7 @@ TEST(ContractMenus, NoCashIsSoldToSpeedUpALoadForWhichTheWarehouseHasNoRoom) {
 
     const auto refuses = [&game](const char* button) {
         game.Tap(button);
-        game.WaitFor("Your warehouse is full. Open it to make room!");
+        game.WaitFor("Your warehouse has no room for this. Open it to make some!");
         EXPECT_FALSE(IsShown(game, EGlobalMenuId::CurrencyExchange)) << button;
         game.Wait(3);
     };
