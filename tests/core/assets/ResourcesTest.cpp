@@ -1,6 +1,8 @@
 #include "art/kit/Kit.h"
 #include "art/sounds/SoundCatalogue.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
 #include "core/assets/Looks.h"
+#include "engine/localisation/Tr.h"
 #include "engine/localisation/Translation.h"
 #include "platform/assets/AssetCatalog.h"
 #include "platform/audio/AudioClip.h"
@@ -11,6 +13,8 @@
 #include "support/ExpectedErrors.h"
 #include "support/game/AssetsTest.h"
 #include "support/platform/Driver.h"
+
+#include <gmock/gmock.h>
 
 namespace tramvik {
 
@@ -58,6 +62,11 @@ TEST_F(Resources, EveryIdHasItsRowAndItsName) {
             EXPECT_TRUE(placement == ECurrencySpritePlacement::None || currency->GetSpriteForPlacement(placement));
         }
     }
+}
+
+TEST_F(Resources, ThePageAboutMorePeopleTellsFromWhichLevelHomesAreBuilt) {
+    EXPECT_THAT(Tr("MenuDescription.WarehouseIncrease.1"),
+                testing::HasSubstr(Format("level {0},", CConfigStaticCityBuildings::BuildingsMenuUnlockLevel)));
 }
 
 TEST_F(Resources, EveryAssetCanBeMade) {
