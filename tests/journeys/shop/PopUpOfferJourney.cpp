@@ -17,6 +17,7 @@
 #include "protocol/ids/TutorialStateMining.h"
 #include "support/app/CityTouch.h"
 #include "support/app/Steps.h"
+#include "support/platform/ScreenReader.h"
 #include "ui/hud/tray/DynamicPopUpOfferTrayIcon.h"
 
 #include <gtest/gtest.h>
@@ -185,7 +186,10 @@ TEST(PopUpOffers, OneThatAnswersThePlayerDoesNotWait) {
 TEST(PopUpOffers, ABuildingAndAVehicleArePreviewedAndBought) {
     Journey game(ShopWith([&](sandbox::SPlayer& player) {
         PopUp(player, "House", PopUpKind::Normal,
-              {{.Currencies = {SomeKeys}, .Buildings = {ECityBuildingId::SpookCentral}, .Price = OfferForCash}});
+              {{.Currencies = {SomeKeys},
+                .Buildings = {ECityBuildingId::SpookCentral},
+                .Price = OfferForCash,
+                .CustomLocalizedSubtitle = "Nobody lives there, they say"}});
         PopUp(player, "Wings", PopUpKind::Normal,
               {{.Currencies = {SomeKeys}, .Vehicles = {EVehicleId::Seaker}, .Price = OfferForMoney}});
     }));
@@ -193,6 +197,8 @@ TEST(PopUpOffers, ABuildingAndAVehicleArePreviewedAndBought) {
     const int stashed = game.Managers().City->UnseenStashedBuildings();
     OpenPopUp(game, "House");
     game.Shot("popup-building");
+    EXPECT_FALSE(screen_reader::BoxOf(game.Find("PopUpOffer/Reward#1/Arrow"))
+                     .Overlaps(screen_reader::BoxOf(game.Find("PopUpOffer/Subtitle"))));
     game.Tap("PopUpOffer/Reward#1/Preview");
     game.WaitUntil([&] { return game.Mode() == EGameMode::BuildingLive; }, "the preview");
     game.WaitUntilInGame();

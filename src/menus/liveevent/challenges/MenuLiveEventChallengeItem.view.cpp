@@ -25,8 +25,8 @@ CMenuLiveEventChallengeItem& CMenuLiveEventChallengeItem::Build(GameObject& root
     item.contentWrapper = card;
     item.canvasGroup = card.Add<CanvasGroup>();
 
-    // Over the picture, since every word below it counts.
-    item.gotoArrowPoint = place.Box("ArrowPoint").Size(2, 2).At(anchor::Center, {-theme::GapLarge / 2, 60});
+    // At the bottom edge, since everything on the card counts.
+    item.gotoArrowPoint = place.Box("ArrowPoint").Size(2, 2).At(anchor::Bottom, {-theme::GapLarge / 2, 0});
 
     const auto art = kit::CardArt(card, theme::Sky, ArtHeight);
     item.bgImage = art;

@@ -184,7 +184,7 @@ void CMenuLiveEventChallenges::ShowGoToOnChallenges() {
     for (CMenuLiveEventChallengeItem* card : itemsPool->UsedItems()) {
         if (!card->NeedsPass() && IsInSight(*scrollRect, card->GetRectTransform())) {
             card->DoPulseAnim(Delay);
-            hintArrowController->ShowAt(card->GotoArrowPoint(), EArrowDirection::Down, 0, -1, Delay);
+            hintArrowController->ShowAt(card->GotoArrowPoint(), EArrowDirection::Up, 0, -1, Delay);
         }
     }
 }

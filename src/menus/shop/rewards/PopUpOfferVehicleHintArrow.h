@@ -8,7 +8,7 @@ namespace tramvik {
 class CanvasGroup;
 class GameObject;
 
-/// A bouncing arrow over a button of a pop-up offer that the player has not tried yet. It starts hidden.
+/// A bouncing arrow beside a button of a pop-up offer that the player has not tried yet. It starts hidden.
 class CPopUpOfferVehicleHintArrow final : public UiComponent {
 public:
     static CPopUpOfferVehicleHintArrow& Build(GameObject& root);
