@@ -48,38 +48,42 @@ Vec2 SSmartArrowScreen::GetPointOnBounds(Vec3 point, float margin) const {
 Vec2 SSmartArrowScreen::ClearOfNames(Vec2 place, Vec2 target, float radius, float reach) const {
     /// As far ahead as an arrow seems to mean what it points at.
     constexpr float Sight = 260;
-    const auto covers = [radius](Vec2 spot, const Rect& area) {
+    const auto covers = [](Vec2 spot, float extent, const Rect& area) {
         // What only touches covers nothing.
-        return area.Overlaps(Rect{spot.x, spot.y}.Expanded(radius - 0.5f));
+        return area.Overlaps(Rect{spot.x, spot.y}.Expanded(extent - 0.5f));
+    };
+    const auto towardsTarget = [target](Vec2 spot, float distance) {
+        return (target - spot) * (distance / std::max(glm::distance(target, spot), 1.f));
     };
     const auto isAtAnothersName = [&](Vec2 spot) {
-        const Vec2 ahead = (target - spot) * std::min(1.f, Sight / std::max(glm::distance(target, spot), 1.f));
+        const Vec2 ahead = towardsTarget(spot, std::min(Sight, glm::distance(target, spot)));
+        const Vec2 head = spot + towardsTarget(spot, (radius + reach) / 2);
         return std::ranges::any_of(names, [&](const Rect& name) {
             // Over the words of a tag there is only a portrait, and air beside it.
             const Rect words{name.x + name.width * 0.1f, name.y, name.width * 0.8f, name.height * 0.55f};
-            return !name.Contains(target) && (covers(spot, name) || ShareBefore(words, spot, ahead) < 1);
+            return !name.Contains(target) && (covers(spot, radius, name) || covers(head, (reach - radius) / 2, name) ||
+                                              ShareBefore(words, spot, ahead) < 1);
         });
     };
     const auto isBesideScreen = [&](Vec2 spot) {
         return glm::any(glm::lessThan(spot, Vec2(radius))) || glm::any(glm::greaterThan(spot, size - radius)) ||
-               std::ranges::any_of(blockedRects, [&](const Rect& panel) { return covers(spot, panel); });
+               std::ranges::any_of(blockedRects, [&](const Rect& panel) { return covers(spot, radius, panel); });
     };
     const auto isCutOff = [&](Vec2 spot) {
-        const Vec2 way = target - spot;
-        return !Rect{0, 0, size.x, size.y}.Expanded(0.5f).Contains(spot +
-                                                                   way * (reach / std::max(glm::length(way), 1.f)));
+        return !Rect{0, 0, size.x, size.y}.Expanded(0.5f).Contains(spot + towardsTarget(spot, reach));
     };
     if (!isAtAnothersName(place)) {
         return place;
     }
     std::optional<Vec2> nearest;
     for (const Rect& name : names) {
-        const Rect around = name.Expanded(radius);
-        for (const Vec2& spot : {Vec2(place.x, around.YMax()), Vec2(place.x, around.y), Vec2(around.x, place.y),
-                                 Vec2(around.XMax(), place.y)}) {
-            if ((!nearest || glm::distance(spot, place) < glm::distance(*nearest, place)) && !isBesideScreen(spot) &&
-                !isCutOff(spot) && !isAtAnothersName(spot)) {
-                nearest = spot;
+        for (const Rect& around : {name.Expanded(radius), name.Expanded(reach)}) {
+            for (const Vec2& spot : {Vec2(place.x, around.YMax()), Vec2(place.x, around.y), Vec2(around.x, place.y),
+                                     Vec2(around.XMax(), place.y)}) {
+                if ((!nearest || glm::distance(spot, place) < glm::distance(*nearest, place)) &&
+                    !isBesideScreen(spot) && !isCutOff(spot) && !isAtAnothersName(spot)) {
+                    nearest = spot;
+                }
             }
         }
     }

@@ -35,6 +35,8 @@ TEST(SmartArrowScreen, KeepsClearOfOthersNames) {
     const SSmartArrowScreen narrow{{1000, 600}, {}, {{700, 200, 150, 60}}};
     EXPECT_EQ(narrow.ClearOfNames({874, 230}, {5000, 230}, Radius, Reach), Vec2(874, 310))
         << "its tip would be cut off";
+    EXPECT_EQ(narrow.ClearOfNames({640, 200}, {1640, 1200}, Radius, Reach), Vec2(574, 200))
+        << "its head would cover a corner";
 }
 
 } // namespace tramvik
