@@ -192,9 +192,7 @@ void CNetworkScenery::AddBay(ETrafficVehicleType type, Vec2 mouth, Vec2 end, flo
     const bool isShip = type == ETrafficVehicleType::Ship;
     const auto frame = mesh.At(Raised(end, isShip ? waterHeight : groundHeight), YawOf(end - mouth), scale);
     if (type == ETrafficVehicleType::Truck) {
-        for (const float side : {-0.5f, 0.5f}) {
-            AddBand(line, side * pitch, 0.14f, ELayer::Markings, palette::White);
-        }
+        AddBand(line, -pitch / 2, 0.14f, ELayer::Markings, palette::White);
         mesh.Box({0, 0, 0.5f}, {pitch, 0.35f, 0.7f}, palette::Pavement);
     } else if (type == ETrafficVehicleType::Train) {
         mesh.Taper({0, 0, 0.2f}, {1.3f, 0.8f, 1}, {1.3f, 0.3f}, palette::Charcoal, {0, -0.35f});
