@@ -91,8 +91,10 @@ Routine CTutorialContractNavigation::HintAtCoal(EStoryContract story) {
     if (!isDue) {
         co_return;
     }
-    // Whoever has gone there needs no more words, though the server learns of it only when a vehicle is sent.
-    if (CAnalytics::FirstTimeGameProgressValue2() >= Step::ClickGoToMaterialCoalMine) {
+    // Whoever has gone there needs no more words, though the server learns of it only when a vehicle is sent. Later
+    // steps are those of another company on this device.
+    const Step last = CAnalytics::FirstTimeGameProgressValue2();
+    if (last == Step::ClickGoToMaterialCoalMine || last == Step::ClickExitCoalMine) {
         SetTutorialState(ETutorialState::MaterialToIronOrePassed);
         co_return;
     }

@@ -9,6 +9,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "sandbox/player/Player.h"
 #include "sandbox/services/ReportStandIns.h"
+#include "services/analytics/Analytics.h"
 #include "services/analytics/Funnels.h"
 #include "support/app/Economy.h"
 #include "support/platform/ScreenReader.h"
@@ -135,6 +136,14 @@ TEST_F(MainTutorial, SellsNoCrateBeforeItsLesson) {
     game.Tap("VehicleBox/Buy");
     game.WaitFor(Tr("Generic.NotEnoughKeys"));
     EXPECT_EQ(game.Mode(), EGameMode::World) << "the wheel has nothing to open for a newcomer's cash";
+}
+
+TEST_F(MainTutorial, TeachesTheSecondCompanyOnADeviceNoLess) {
+    CAnalytics::MarkTutorialAsCompleted();
+    const std::string coal = Tr("Tutorial.NeedCoalForIronOre1");
+    player.PlayUntil(
+        {"the way to coal", [&] { return game.Sees(coal) || State() >= ETutorialState::MaterialToIronOrePassed; }});
+    EXPECT_TRUE(game.Sees(coal));
 }
 
 TEST_F(MainTutorial, LeavesTheWarehouseAsLargeAsItIs) {
