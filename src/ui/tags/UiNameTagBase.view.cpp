@@ -5,6 +5,7 @@
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
+#include "platform/canvas/events/PartOfScene.h"
 #include "platform/canvas/layout/LayoutElement.h"
 #include "platform/text/Label.h"
 #include "ui/tags/UiNameTagButton.h"
@@ -19,6 +20,7 @@ kit::Node CUiNameTagBase::BuildContent(float gap) {
     root.GetRectTransform().SetPivot(anchor::Bottom);
     canvasGroupRoot = root.Add<CanvasGroup>();
     ownCanvas = root.Add<Canvas>();
+    root.Add<PartOfScene>();
 
     const auto content = root.Column("Content", gap).Align(anchor::Bottom);
     canvasGroupContent = content.Add<CanvasGroup>();

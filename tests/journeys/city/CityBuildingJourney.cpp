@@ -451,11 +451,15 @@ TEST(CityBuildings, AQuickPinchIsNoTap) {
     LookAt(game, office);
     PinchQuickly(game, office + Vec3(0, 0.3f, 0));
     EXPECT_FALSE(game.Get<CMenuManagerCity>().IsActive());
+    const int mail = game.Stock(EMaterialId::Mail);
     for (const char* covered : {"CityHallTag/Coin", "BuildHud"}) {
         for (const PinchEnd end : {PinchEnd::FirstLiftsFirst, PinchEnd::SecondLiftsFirst}) {
-            game.Pinch({game.MiddleOf(covered), {900, 500}}, 0.9f, end);
-            game.Wait(1);
-            EXPECT_FALSE(game.Get<CMenuManagerCity>().IsActive()) << covered;
+            for (const Vec2& other : {Vec2(900, 500), game.MiddleOf("Content#5")}) {
+                game.Pinch({game.MiddleOf(covered), other}, 0.95f, end);
+                game.Wait(1);
+                ASSERT_FALSE(game.Get<CMenuManagerCity>().IsActive()) << covered;
+                ASSERT_EQ(game.Stock(EMaterialId::Mail), mail) << covered;
+            }
         }
     }
     TapBuilding(game, uid);

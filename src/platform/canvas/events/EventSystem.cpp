@@ -4,6 +4,7 @@
 #include "platform/base/Log.h"
 #include "platform/base/ProcessState.h"
 #include "platform/canvas/Graphic.h"
+#include "platform/canvas/events/PartOfScene.h"
 #include "platform/canvas/events/PointerEvent.h"
 #include "platform/canvas/events/RapidTaps.h"
 #include "platform/canvas/events/Raycast.h"
@@ -144,7 +145,7 @@ bool IsStray(const PointerTap& tap) {
 void BeginPress(PointerPress& press) {
     PointerEvent& event = press.event;
     event.pressPosition = event.position;
-    press.isOnScene = !event.hit;
+    press.isOnScene = !event.hit || event.hit->FindInParents<PartOfScene>();
     press.clickable = NearestHandler<IPointerClickHandler>(event.hit.Get());
     press.dragged = NearestHandler<IDragHandler>(event.hit.Get());
     press.pressed = NearestHandler<IPointerDownHandler>(event.hit.Get());
