@@ -1,6 +1,7 @@
 #include "city/tags/UiNameTagBuildingApproval.h"
 
 #include "engine/widgets/MultiImageBase.h"
+#include "platform/canvas/Canvas.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "ui/managers/MenuManagerCity.h"
@@ -8,6 +9,16 @@
 #include "ui/tags/UiNameTagManagerCity.h"
 
 namespace tramvik {
+
+void CUiNameTagBuildingApproval::UpdateElement() {
+    constexpr float GapPixels = 15;
+    CUiNameTagBase::UpdateElement();
+    const float excess = TutorialRectTransform().ScreenRect().YMax() + GapPixels - manager->StatusBarBottom();
+    if (excess > 0) {
+        Transform& pose = GetTransform();
+        pose.SetLocalPosition(pose.LocalPosition() - Vec3(0, excess / manager->GetCanvas().ScaleFactor(), 0));
+    }
+}
 
 void CUiNameTagBuildingApproval::UpdateData(const CNameTagDataBase& data) {
     if (const auto* approval = data.As<CNameTagDataBuildingApproval>()) {

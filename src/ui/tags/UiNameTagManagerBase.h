@@ -55,6 +55,8 @@ public:
     bool VisibleState() const { return visibleState; }
 
     Canvas& GetCanvas() const { return *canvas; }
+    /// In pixels of the screen.
+    float StatusBarBottom() const;
 
     Ref<CCameraController> CameraController;
     Ref<CGameModeManager> GameModeManager;
