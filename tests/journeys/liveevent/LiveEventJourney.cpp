@@ -274,6 +274,8 @@ TEST(LiveEventMenu, APassRewardIsClaimedAndATierSkipped) {
     game.WaitFor("LiveEvent/RewardsPage");
     game.Wait(1);
     game.Shot("live-event-pass");
+    EXPECT_TRUE(game.Sees("Tier3/Tier/Number"));
+    EXPECT_FALSE(game.Sees("Tier4/Tier/Number")) << "the way to the next special reward lies over it";
     game.Tap("LiveEvent/RewardsPage/Claim");
     game.Settle();
     EXPECT_EQ(EventOf(game).RewardsReady(), 0);

@@ -30,6 +30,7 @@ public:
 
     /// Whether either tile has one to show.
     bool ShowHintArrows();
+    RectTransform& TierSign() const { return tierNumber->GetRectTransform(); }
     CEventPassReward& FreeReward() const { return *freeReward; }
     CEventPassReward& PremiumReward() const { return *premiumReward; }
 

@@ -236,6 +236,14 @@ CTransportPassRewardLine* CTransportPassRewardsContent::LineAt(int tier) const {
     return view ? &view->Get<CTransportPassRewardLine>() : nullptr;
 }
 
+void CTransportPassRewardsContent::ShowSigns(FunctionRef<bool(const RectTransform&)> isShown) {
+    for (int tier = 0; tier < rewardsLayout->TotalItems(); ++tier) {
+        if (const CTransportPassRewardLine* line = LineAt(tier)) {
+            line->TierSign().Object().SetActive(isShown(line->TierSign()));
+        }
+    }
+}
+
 void CTransportPassRewardsContent::TryStopGoToDelay() {
     StopRoutine(goToRoutine);
 }

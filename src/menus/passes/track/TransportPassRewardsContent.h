@@ -42,6 +42,8 @@ public:
     void ScrollTo(float position, const Action<>& onComplete = {});
     float GetNormalizedPositionFromTier(float tier) const;
     int GetCurrentTier() const;
+    /// Of the tiers in view.
+    void ShowSigns(FunctionRef<bool(const RectTransform&)> isShown);
     /// From 1, the next tier with a special reward past the one in view; `NoTier` when there is none.
     int GetNextSpecialTier(float focusOffset) const;
     /// `tier` counts from 1. Null out of range.

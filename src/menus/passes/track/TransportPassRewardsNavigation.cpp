@@ -95,6 +95,16 @@ void CTransportPassRewardsNavigation::SetVisibility() {
     specialNavigationIcon->Set(x >= 1 - track->NormalizedPaddingRight());
 }
 
+void CTransportPassRewardsNavigation::LateUpdate() {
+    const std::array buttons{&*leftTrainButton, &*rightTrainButton, &specialNavigationIcon->Object()};
+    track->ShowSigns([&](const RectTransform& sign) {
+        const Vec2 number = sign.ScreenRect().Center();
+        return std::ranges::none_of(buttons, [number](GameObject* button) {
+            return button->IsActiveInHierarchy() && RectOf(*button).ScreenRect().Contains(number);
+        });
+    });
+}
+
 auto CTransportPassRewardsNavigation::FindTrain() const -> ETrainSide {
     /// How much of the train must be in view.
     constexpr float Inset = 143;

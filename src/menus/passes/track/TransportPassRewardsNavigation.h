@@ -50,6 +50,8 @@ public:
 private:
     enum class ETrainSide { InView, Left, Right };
 
+    /// Leaves no scrap of a tier's sign beside the button that covers its number.
+    void LateUpdate() override;
     ETrainSide FindTrain() const;
     void OnNavigationTrain();
 
