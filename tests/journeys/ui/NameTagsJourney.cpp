@@ -165,19 +165,23 @@ TEST(NameTagsJourney, ATagFadesOnceTheStatusBarOrTheTopOfTheScreenCutsIntoIt) {
     EXPECT_FALSE(isSeenWithTopAt({0.35f * screen.x, screen.y + 0.5f * box.height}));
 }
 
-TEST(NameTagsJourney, AFinishedUpgradeIsMarkedBelowTheStatusBarThatCoversItsPlace) {
+TEST(NameTagsJourney, AFinishedUpgradeJustBelowTheStatusBarIsMarkedThere) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     game.Wait(3);
     auto& tags = game.Get<CUiNameTagManagerCity>();
-    const float x = RectOf(game.Find("CashHud")).ScreenRect().Center().x / static_cast<float>(CScreen::Width());
-    for (const float y : {0.85f, 0.98f}) {
-        CUiNameTagBase& tag = SpawnProbe(tags, ENameTagType::BuildingApproval,
-                                         CNameTagDataBuildingApproval().SetWorldPosition(GroundAt(game, x, y)));
-        game.Wait(0.5f);
-        EXPECT_TRUE(game.CanTap("Probe/Bubble")) << y;
-        tags.ReleaseNameTag(tag.Index());
-        tag.Object().SetName("Released");
-    }
+    const Vec2 screen(CScreen::Size());
+    const Rect cash = RectOf(game.Find("CashHud")).ScreenRect();
+    const auto at = [&](float y) {
+        return CNameTagDataBuildingApproval().SetWorldPosition(
+            GroundAt(game, cash.Center().x / screen.x, y / screen.y));
+    };
+    CUiNameTagBase& tag = SpawnProbe(tags, ENameTagType::BuildingApproval, at(tags.StatusBarBottom() - 5));
+    game.Wait(0.5f);
+    EXPECT_TRUE(game.CanTap("Probe/Bubble"));
+
+    tags.UpdateNameTag(tag.Index(), at(cash.Center().y));
+    game.Wait(0.5f);
+    EXPECT_FALSE(tag.IsVisible());
 }
 
 TEST(NameTagsJourney, ATagFadesUnderAnOpenSheetAndTheWindowOverIt) {
