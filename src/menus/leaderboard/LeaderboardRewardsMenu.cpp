@@ -77,12 +77,26 @@ void CLeaderboardRewardsMenu::MenuCloseEnd() {
 }
 
 void CLeaderboardRewardsMenu::Update() {
-    // The competition may end while its rewards are looked at.
-    if (MenuState() == EMenuState::Opened && closeButtonHider->IsCloseButtonVisible() && MustClaim()) {
+    if (MenuState() != EMenuState::Opened) {
+        return;
+    }
+    // The competition may end while its rewards are looked at, and rivals may overtake the player until then.
+    const int band = MyBand();
+    const bool isOvertaken = band != NoBand && band != myIndex;
+    if (isOvertaken || (closeButtonHider->IsCloseButtonVisible() && MustClaim())) {
         SetCloseButton();
         SetData();
-        ScrollToMe();
+        if (MustClaim()) {
+            ScrollToMe();
+        }
     }
+}
+
+int CLeaderboardRewardsMenu::MyBand() const {
+    const auto bands = dataProvider->GetLeaderboardRewards();
+    const int mine = dataProvider->GetMyPositionIndexInLeaderboard();
+    const auto band = std::ranges::find_if(bands, [mine](const auto& each) { return each.ContainsTier(mine); });
+    return band == bands.end() ? NoBand : static_cast<int>(band - bands.begin());
 }
 
 bool CLeaderboardRewardsMenu::MustClaim() const {
@@ -110,15 +124,11 @@ void CLeaderboardRewardsMenu::SetCloseButton() {
 
 void CLeaderboardRewardsMenu::SetData() {
     const auto bands = dataProvider->GetLeaderboardRewards();
-    const int mine = dataProvider->GetMyPositionIndexInLeaderboard();
     const int count = CountOf(bands);
-    myIndex = -1;
+    myIndex = MyBand();
     CLiveEventLeaderboardRewardsPool::Items rows;
     for (int index = 0; index < count; ++index) {
         const CConfigStaticLeaderboardReward& band = bands[static_cast<size_t>(index)];
-        if (band.ContainsTier(mine)) {
-            myIndex = index;
-        }
         const auto row = std::make_shared<CLiveEventLeaderboardRewardItemData>();
         row->LowestTier = band.MinTier;
         row->HighestTier = band.MaxTier;
@@ -134,7 +144,7 @@ void CLeaderboardRewardsMenu::SetData() {
 }
 
 void CLeaderboardRewardsMenu::ScrollToMe() {
-    if (myIndex >= 0) {
+    if (myIndex != NoBand) {
         const int count = CountOf(pool->Data);
         const float position = count > 1 ? 1 - static_cast<float>(myIndex) / static_cast<float>(count - 1) : 1;
         tweens::ScrollY(pool->GetScrollRect(), position, 0.3f);

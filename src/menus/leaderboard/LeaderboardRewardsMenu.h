@@ -56,6 +56,8 @@ private:
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
 
+    /// Where the player's place is rewarded, or `NoBand`.
+    int MyBand() const;
     bool MustClaim() const;
     /// Whoever has no way but to claim must not lose the reward when the game restarts.
     void ClaimBeforeExit();
@@ -71,8 +73,9 @@ private:
     Ref<Container> diContainer;
     Ref<ILeaderboardDataProvider> dataProvider;
     Ref<RectTransform> scaleTarget;
-    /// The player's band, or -1.
-    int myIndex = -1;
+    static constexpr int NoBand = -1;
+    /// The band that is marked as the player's.
+    int myIndex = NoBand;
 };
 
 } // namespace tramvik

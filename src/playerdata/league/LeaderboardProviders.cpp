@@ -5,6 +5,9 @@
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "protocol/hits/HitResponse.h"
+#include "protocol/state/ModifiedDataDto.h"
 
 #include <algorithm>
 
@@ -18,18 +21,43 @@ const CConfigStaticLeaderboardReward* ILeaderboardDataProvider::GetRewardForLead
     return band != bands.end() ? &*band : nullptr;
 }
 
-void ILeaderboardDataProvider::AddRewardCurrencies(const CPlayerDataManagerFacade& player,
-                                                   const RewardPlaces& places) const {
+std::vector<SCurrency> ILeaderboardDataProvider::AddRewardCurrencies(const CPlayerDataManagerFacade& player,
+                                                                     const RewardPlaces& places) const {
+    std::vector<SCurrency> added;
     bool isLast = false;
     const auto* band = GetRewardForLeaderboardPosition(GetMyPositionIndexInLeaderboard(), isLast);
     for (const ERewardId reward : band ? band->Rewards : std::vector<ERewardId>()) {
         const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>();
         if (bundle && bundle->HasCurrencyReward()) {
             const ERegion region = player.Progress->HighestUnlockedRegion();
-            player.Currency->AddCurrencyAmount(bundle->reward.front().GetModifiedCurrency(region, false),
-                                               places.GetOr(reward));
+            added.push_back(bundle->reward.front().GetModifiedCurrency(region, false));
+            player.Currency->AddCurrencyAmount(added.back(), places.GetOr(reward));
         }
     }
+    return added;
+}
+
+void ILeaderboardDataProvider::HandleClaim(const CPlayerDataManagerFacade& player,
+                                           const CHitPurchaseResponseBase& response,
+                                           const std::vector<SCurrency>& ahead, ESpendCurrencySource source) {
+    OrderedMap<ECurrency, int> missing;
+    if (response.ModifiedData) {
+        for (const SModifiedCurrency& change : response.ModifiedData->AnalyticsCurrencyData) {
+            if (change.ModificationSource == source) {
+                missing[change.CurrencyDiff.Id] += change.CurrencyDiff.Value;
+            }
+        }
+    }
+    // Not every server says what it has given.
+    if (!missing.empty()) {
+        for (const SCurrency& given : ahead) {
+            missing[given.Id] -= given.Value;
+        }
+    }
+    for (const auto& [currency, amount] : missing) {
+        player.Currency->AddCurrencyAmount(currency, amount);
+    }
+    player.QueuedRewards->HandlePurchase(response, true);
 }
 
 } // namespace tramvik

@@ -3,16 +3,20 @@
 #include <cstdint>
 #include <span>
 #include <string>
+#include <vector>
 
 #include "config/rewards/LeaderboardReward.h"
 #include "engine/events/Event.h"
 #include "platform/base/OrderedMap.h"
 #include "playerdata/league/PlayerDataLeaderboardPlayer.h"
+#include "protocol/values/CurrencyAmount.h"
 
 namespace tramvik {
 
 class CPlayerDataManagerFacade;
 class RectTransform;
+enum class ESpendCurrencySource : int;
+struct CHitPurchaseResponseBase;
 
 /// What the leaderboard widgets know of a live event's, a weekend's or a mini-game's leaderboard.
 /// Positions count from 0.
@@ -42,8 +46,12 @@ public:
     virtual std::int64_t CompetitionEndTime() const = 0;
 
 protected:
-    /// Those of the player's place, ahead of the server's answer. It must still be known.
-    void AddRewardCurrencies(const CPlayerDataManagerFacade& player, const RewardPlaces& places) const;
+    /// Gives those of the player's place, ahead of the server's answer. It must still be known.
+    std::vector<SCurrency> AddRewardCurrencies(const CPlayerDataManagerFacade& player,
+                                               const RewardPlaces& places) const;
+    /// Takes the answer to a claim. The standings at the end decide, so it may have given others than `ahead`.
+    static void HandleClaim(const CPlayerDataManagerFacade& player, const CHitPurchaseResponseBase& response,
+                            const std::vector<SCurrency>& ahead, ESpendCurrencySource source);
 };
 
 /// Leaderboards that follow one another through an event.

@@ -15,6 +15,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "protocol/competition/LeaderboardHits.h"
+#include "protocol/ids/SpendCurrencySource.h"
 #include "protocol/passes/PassHits.h"
 #include "services/ads/RewardedVideoSource.h"
 #include "services/analytics/Analytics.h"
@@ -183,13 +184,13 @@ void CPlayerDataLiveEventsManager::ClearLeaderboard() {
 }
 
 void CPlayerDataLiveEventsManager::OnLeaderboardRewardClaimed(const RewardPlaces& places) {
-    AddRewardCurrencies(*facade, places);
+    const std::vector<SCurrency> ahead = AddRewardCurrencies(*facade, places);
     data->LeaderboardRewardClaimed = true;
     TrySetFirstPlacement();
     OnChange.Invoke();
     ClearLeaderboard();
-    const auto onAnswer = [this](CHitPurchaseResponseBase& response) {
-        facade->QueuedRewards->HandlePurchase(response, true);
+    const auto onAnswer = [this, ahead](CHitPurchaseResponseBase& response) {
+        HandleClaim(*facade, response, ahead, ESpendCurrencySource::EventLeaderboards);
         OnChange.Invoke();
     };
     leaderboardClaims.Send(CHitClaimEventLeaderboardRewardRequest(), Bind(this, onAnswer));

@@ -10,6 +10,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "protocol/competition/LeaderboardHits.h"
+#include "protocol/ids/SpendCurrencySource.h"
 #include "services/analytics/Analytics.h"
 
 namespace tramvik {
@@ -48,13 +49,13 @@ bool CPlayerDataStandaloneMiniGameLeaderboardManager::IsLocked() const {
 }
 
 void CPlayerDataStandaloneMiniGameLeaderboardManager::OnLeaderboardRewardClaimed(const RewardPlaces& places) {
-    AddRewardCurrencies(*facade, places);
+    const std::vector<SCurrency> ahead = AddRewardCurrencies(*facade, places);
     if (GetMyPositionIndexInLeaderboard() == 0) {
         facade->Progress->IncrementFirstPlaceLiveEventLeaderBoard();
     }
     data->Leaderboard.ClearLeaderboard();
-    const auto onAnswer = [this](CHitPurchaseResponseBase& response) {
-        facade->QueuedRewards->HandlePurchase(response, true);
+    const auto onAnswer = [this, ahead](CHitPurchaseResponseBase& response) {
+        HandleClaim(*facade, response, ahead, ESpendCurrencySource::StandaloneMiniLeaderboards);
         CAnalytics::SendClaimRewardStandaloneMiniGameLeaderboard(data->CurrentMiniGameId);
     };
     claims.Send(CHitClaimStandaloneMiniGameLeaderboardRewardRequest(), Bind(this, onAnswer));

@@ -8,6 +8,7 @@
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "protocol/competition/LeaderboardHits.h"
+#include "protocol/ids/SpendCurrencySource.h"
 #include "services/analytics/Analytics.h"
 
 namespace tramvik {
@@ -95,11 +96,11 @@ bool CPlayerDataWeekendMiniEventManager::IsLocked() const {
 }
 
 void CPlayerDataWeekendMiniEventManager::OnLeaderboardRewardClaimed(const RewardPlaces& places) {
-    AddRewardCurrencies(*facade, places);
+    const std::vector<SCurrency> ahead = AddRewardCurrencies(*facade, places);
     data->LeaderboardRewardClaimed.LocalValue = true;
     AnnounceLeaderboard();
-    const auto onAnswer = [this](CHitPurchaseResponseBase& response) {
-        facade->QueuedRewards->HandlePurchase(response, true);
+    const auto onAnswer = [this, ahead](CHitPurchaseResponseBase& response) {
+        HandleClaim(*facade, response, ahead, ESpendCurrencySource::WeekendEventLeaderboards);
     };
     CServerHitsExtensions::SendHit(CHitClaimWeekendEventLeaderboardRewardRequest(), Bind(this, onAnswer));
     CAnalytics::SendClaimRewardWeekendEventLeaderboard(ActiveId());

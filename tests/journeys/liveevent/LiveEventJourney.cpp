@@ -7,6 +7,7 @@
 #include "crate/scene/CrateOpeningState.h"
 #include "engine/localisation/Tr.h"
 #include "journeys/shop/OfferShop.h"
+#include "menus/leaderboard/LeaderboardRewardsItem.h"
 #include "platform/base/Lists.h"
 #include "platform/input/Input.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
@@ -674,6 +675,40 @@ TEST(LiveEventMenu, TheListOfRewardsOffersTheClaimOnceTheLeaderboardEnds) {
     EXPECT_FALSE(game.CanTap("LiveEventLeaderboardRewards/Close"));
     game.Tap(game.MiddleOf("LiveEventLeaderboardRewards/Claim"));
     EXPECT_EQ(OpenAllThatWaits(game), 1);
+}
+
+TEST(LiveEventMenu, WhoeverIsOvertakenInTheLastMinuteGetsWhatTheirFinalPlaceWins) {
+    // The second time, the leaderboard ends as a weekend begins, which claims the reward and restarts the game.
+    for (const DateTime date : {DateTime(2026, 3, 9, 12), DateTime(2026, 3, 4, 12)}) {
+        SCOPED_TRACE(date.Day());
+        JourneyOptions options = InEvent(ELiveEvent::BigRigs);
+        options.date = date;
+        Journey game(options);
+        const auto compete = [&game](int tokens) {
+            Rearrange(game, [tokens](sandbox::SPlayer& player) { Give(player, {ECurrency::EventToken, tokens}); });
+        };
+        compete(1);
+        const std::int64_t end = EventOf(game).LeaderboardEndTime().value_or(0);
+        PassTimeUntil(game, end - 60);
+        // The first fifty win pickaxes, and the next fifty win coins.
+        compete(EventOf(game).LeaderboardPlayers()[49]->Tokens + 1);
+        game.Tap("LiveEventHud");
+        game.Tap("LiveEvent/Tabs/Leaderboard");
+        game.WaitFor("LiveEventLeaderboardRewards/Close");
+        ASSERT_EQ(EventOf(game).GetMyPositionIndexInLeaderboard(), 49);
+
+        const int coins = game.Balance(ECurrency::SoftCurrency);
+        SleepUntil(game, end);
+        if (game.Sees("LiveEventLeaderboardRewards/Claim")) {
+            game.Shot("live-leaderboard-overtaken");
+            constexpr float HalfRow = CLeaderboardRewardsItem::Height / 2;
+            EXPECT_NEAR(game.MiddleOf("LiveEventLeaderboardRewards/Claim").y, game.MiddleOf("51-100").y, HalfRow);
+            game.Tap(game.MiddleOf("LiveEventLeaderboardRewards/Claim"));
+        }
+        EXPECT_EQ(OpenAllThatWaits(game), 1);
+        EXPECT_GT(game.Balance(ECurrency::SoftCurrency), coins);
+        EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), 0);
+    }
 }
 
 TEST(LiveEventMenu, TheTrackPaysWhatHasBeenReachedAndShowsTheRest) {
