@@ -463,6 +463,58 @@ TEST_F(WrongClock, ShortensNoHireThatIsPaidForMeanwhile) {
     }
 }
 
+TEST_F(WrongClock, ShortensNoHireByASecondWrongStart) {
+    struct SCase {
+        EDispatcher dispatcher;
+        EProductId week;
+        int hiredOnDay;
+        int weeks;
+        int nextStartOnDay;
+    };
+    constexpr SCase Cases[] = {
+        {EDispatcher::Maurice, EProductId::DispatcherMaurice7d, 25, 2, 30},
+        {EDispatcher::Maurice, EProductId::DispatcherMaurice7d, 0, 6, 30},
+        {EDispatcher::Maurice, EProductId::DispatcherMaurice7d, 0, 1, 90},
+        {EDispatcher::Oliver, EProductId::DispatcherOliver7d, -2, 1, -3},
+        {EDispatcher::Oliver, EProductId::DispatcherOliver7d, 3, 1, -2},
+    };
+    const std::int64_t now = rig.client.Now();
+    const auto secondsLeft = [&](EDispatcher id) {
+        rig.server.Clock().Set(now);
+        const CTransportUserInfoDto state = rig.client.Connect();
+        const CDispatcherItemDto* held = FindBy(state.Dispatchers, &CDispatcherItemDto::Id, id);
+        return held ? held->ExpirationTime - now : 0;
+    };
+    for (const auto& [dispatcher, week, hiredOnDay, weeks, nextStartOnDay] : Cases) {
+        SCOPED_TRACE(Format("{0}, hired on day {1}, then a start on day {2}", dispatcher, hiredOnDay, nextStartOnDay));
+        rig.SetBalance(ECurrency::HardCurrency, 10'000);
+        const std::int64_t before = secondsLeft(dispatcher);
+        rig.server.Clock().Set(now + hiredOnDay * Day);
+        rig.client.Connect();
+        for (int i = 0; i < weeks; ++i) {
+            rig.client.Send(CValidatePurchaseRequest({week, std::nullopt, week}, ERegion::None, false, -1));
+        }
+        const std::int64_t hired = secondsLeft(dispatcher);
+        EXPECT_EQ(hired, before + weeks * 7 * Day);
+        rig.server.Clock().Set(now + nextStartOnDay * Day);
+        rig.client.Connect();
+        EXPECT_EQ(secondsLeft(dispatcher), hired);
+    }
+}
+
+TEST_F(WrongClock, ShortensNoSeasonByASecondWrongStart) {
+    const std::int64_t now = rig.client.Now() - 25 * Day;
+    const auto endsAfterStartOn = [&](std::int64_t shown) {
+        rig.server.Clock().Set(shown);
+        rig.client.Connect();
+        rig.server.Clock().Set(now);
+        const CTransportUserInfoDto state = rig.client.Connect();
+        return std::pair(state.TransportPass.SeasonEndTime, state.League->LeaguePass->ExpirationTime);
+    };
+    const auto ends = endsAfterStartOn(now);
+    EXPECT_EQ(endsAfterStartOn(now + 30 * Day), ends);
+}
+
 TEST_F(WrongClock, LetsAHireBeginOnceItIsRightIfItWasYearsBehind) {
     rig.SetBalance(ECurrency::HardCurrency, 10'000);
     const std::int64_t now = rig.client.Now();

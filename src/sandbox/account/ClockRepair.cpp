@@ -4,8 +4,8 @@
 #include "protocol/league/LeagueDto.h"
 #include "protocol/values/ServerData.h"
 #include "sandbox/account/Dates.h"
+#include "sandbox/account/PaidTimes.h"
 #include "sandbox/player/Player.h"
-#include "sandbox/player/Records.h"
 
 namespace tramvik::sandbox {
 
@@ -13,8 +13,10 @@ namespace {
 
 using Dates = std::vector<std::int64_t*>;
 
-/// Of a season, and of what comes with one payment. What ends later has begun while the clock was ahead.
-constexpr std::int64_t LongestTerm = 30 * CServerData::SecondsPerDay;
+constexpr int Tolerance = CServerData::TimeValidationToleranceInSecs;
+
+/// What ends later has begun while the clock was ahead.
+constexpr std::int64_t LongestSeason = 28 * CServerData::SecondsPerDay;
 
 /// Events belong to days of the calendar, whatever the clock showed.
 Dates EventDatesOf(CTransportUserInfoDto& state) {
@@ -45,30 +47,6 @@ Dates EndsOfSeasons(CTransportUserInfoDto& state) {
     return ends;
 }
 
-/// Of what the player has paid for by time.
-Dates EndsOfPaidTimes(CTransportUserInfoDto& state) {
-    Dates ends;
-    if (state.StandaloneMiniGames.DeliveryNegotiation) {
-        for (CStandaloneMiniGameActiveBoosterDto& booster :
-             state.StandaloneMiniGames.DeliveryNegotiation->ActiveBoosters) {
-            ends.push_back(&booster.FinishTime);
-        }
-    }
-    for (CDispatcherItemDto& dispatcher : state.Dispatchers) {
-        ends.push_back(&dispatcher.ExpirationTime);
-    }
-    if (state.Profile.PremiumSupport) {
-        ends.push_back(&state.Profile.PremiumSupport->EndTime);
-    }
-    return ends;
-}
-
-Dates EndsToKeep(CTransportUserInfoDto& state) {
-    Dates ends = EndsOfSeasons(state);
-    std::ranges::copy(EndsOfPaidTimes(state), std::back_inserter(ends));
-    return ends;
-}
-
 std::vector<std::int64_t> ValuesOf(const Dates& dates) {
     std::vector<std::int64_t> values;
     for (const std::int64_t* date : dates) {
@@ -77,13 +55,15 @@ std::vector<std::int64_t> ValuesOf(const Dates& dates) {
     return values;
 }
 
-/// The clock has returned to the time that an earlier repair took for wrong. What has begun since keeps its end.
-void RestoreEnds(CTransportUserInfoDto& state, const SClockRepair& repair) {
-    const Dates ends = EndsToKeep(state);
-    const std::size_t count = std::min({ends.size(), repair.endsAfter.size(), repair.endsBefore.size()});
-    for (std::size_t i = 0; i < count; ++i) {
-        if (*ends[i] == repair.endsAfter[i]) {
-            *ends[i] = repair.endsBefore[i];
+/// An end that was moved when the clock went back has a date by each of the two clocks. One that is new keeps its own.
+void FollowClock(CTransportUserInfoDto& state, const SClockRepair& repair, std::int64_t now) {
+    const bool isBack = now + Tolerance < repair.laterTime;
+    const std::vector<std::int64_t>& from = isBack ? repair.endsBefore : repair.endsAfter;
+    const std::vector<std::int64_t>& to = isBack ? repair.endsAfter : repair.endsBefore;
+    const Dates ends = EndsOfSeasons(state);
+    for (std::size_t i = 0; i < std::min({ends.size(), from.size(), to.size()}); ++i) {
+        if (*ends[i] == from[i]) {
+            *ends[i] = to[i];
         }
     }
 }
@@ -99,58 +79,16 @@ void BeginByNow(CTransportUserInfoDto& state, std::int64_t now) {
     std::ranges::for_each(state.Factories, begin);
 }
 
-/// Whoever was hired again while the clock was ahead had not been gone in between.
-void CloseGapsBetweenHires(SPlayer& player, const std::vector<CDispatcherItemDto>& before) {
-    const auto& gaps = player.account.gapsBeforeHires;
-    for (std::size_t i = 0; i < before.size(); ++i) {
-        if (const auto gap = gaps.find(before[i].Id); gap != gaps.end()) {
-            std::int64_t& end = player.state.Dispatchers[i].ExpirationTime;
-            end = std::max(end, before[i].ExpirationTime - gap->second);
-        }
-    }
-}
-
-/// What was paid for while the clock showed a date before the game existed begins now.
-void BringPaidTimesForward(SPlayer& player, std::int64_t wrongTime, std::int64_t now) {
-    for (std::int64_t* end : EndsOfPaidTimes(player.state)) {
-        if (*end > wrongTime && *end < EarliestRightTime) {
-            *end += now - wrongTime;
-        }
-    }
-    for (const auto& [id, end] : std::exchange(player.account.endsBeforeHires, {})) {
-        if (CDispatcherItemDto* hired = FindBy(player.state.Dispatchers, &CDispatcherItemDto::Id, id)) {
-            hired->ExpirationTime += std::max<std::int64_t>(now - end, 0);
-        }
-    }
-}
-
-} // namespace
-
-void RepairDates(SPlayer& player, std::int64_t now) {
-    constexpr int Tolerance = CServerData::TimeValidationToleranceInSecs;
-    SClockRepair& repair = player.account.clockRepair;
-    if (repair.laterTime != 0 && repair.laterTime <= now + Tolerance) {
-        RestoreEnds(player.state, std::exchange(repair, {}));
-    }
-    if (now < EarliestRightTime) {
-        return;
-    }
-    BeginByNow(player.state, now);
-    const std::int64_t wrongTime = player.account.lastActionTime;
-    if (wrongTime < EarliestRightTime) {
-        BringPaidTimesForward(player, wrongTime, now);
-    }
-    if (wrongTime <= now + Tolerance) {
-        return;
-    }
-
-    // What was left is found again by its dates.
+/// What had happened by the later time has happened now, and what was still to come keeps the days that were left.
+void BringDatesBack(SPlayer& player, std::int64_t wrongTime, std::int64_t now) {
+    // What was left is found again by its dates, and what was paid for has its own for each clock.
     SLeftRuns left = std::exchange(player.left, {});
+    auto paidTimes = std::exchange(player.account.paidTimes, {});
     const Dates eventDates = EventDatesOf(player.state);
     const std::vector<std::int64_t> eventDatesBefore = ValuesOf(eventDates);
-    const Dates ends = EndsToKeep(player.state);
+    const Dates ends = EndsOfSeasons(player.state);
     const std::vector<std::int64_t> endsBefore = ValuesOf(ends);
-    const std::vector<CDispatcherItemDto> dispatchersBefore = player.state.Dispatchers;
+    SClockRepair repair = std::exchange(player.account.clockRepair, {});
     // Whole days, so that what ends at midnight still does.
     const std::int64_t wholeDays = (wrongTime - now) / CServerData::SecondsPerDay * CServerData::SecondsPerDay;
     ForEachDate(player, [=](std::int64_t& date) {
@@ -159,18 +97,36 @@ void RepairDates(SPlayer& player, std::int64_t now) {
         }
     });
     for (std::size_t i = 0; i < ends.size(); ++i) {
-        if (endsBefore[i] <= now + LongestTerm) {
+        if (endsBefore[i] <= now + LongestSeason) {
             *ends[i] = endsBefore[i];
         }
     }
-    CloseGapsBetweenHires(player, dispatchersBefore);
-    repair = {wrongTime, endsBefore, ValuesOf(ends)};
+    if (repair.laterTime <= now || ValuesOf(ends) != endsBefore) {
+        repair = {wrongTime, endsBefore, ValuesOf(ends)};
+    }
     for (std::size_t i = 0; i < eventDates.size(); ++i) {
         *eventDates[i] = eventDatesBefore[i];
     }
     player.left = std::move(left);
+    player.account.paidTimes = std::move(paidTimes);
+    player.account.clockRepair = std::move(repair);
     int& welcomeDay = player.state.DailyRewards.LastAvailableClaimDay;
     welcomeDay = std::min(welcomeDay, CServerData::EpochDays(now, player.state.Profile.TimeZoneOffset));
+}
+
+} // namespace
+
+void RepairDates(SPlayer& player, std::int64_t now) {
+    NotePaidTimes(player);
+    if (now < EarliestRightTime) {
+        return;
+    }
+    FollowClock(player.state, player.account.clockRepair, now);
+    BeginByNow(player.state, now);
+    if (const std::int64_t wrongTime = player.account.lastActionTime; wrongTime > now + Tolerance) {
+        BringDatesBack(player, wrongTime, now);
+    }
+    BeginPaidTimes(player, now);
 }
 
 } // namespace tramvik::sandbox

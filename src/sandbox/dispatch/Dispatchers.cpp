@@ -3,7 +3,6 @@
 #include "config/ConfigStatic.h"
 #include "config/TableLookup.h"
 #include "config/logistics/ConfigStaticDispatchers.h"
-#include "sandbox/account/Dates.h"
 #include "sandbox/progress/StoryTasks.h"
 #include "sandbox/server/Turn.h"
 
@@ -26,11 +25,6 @@ void HireDispatcher(CTurn& turn, EDispatcher id, std::int64_t seconds) {
                RequireRow(CConfigStatic::Dispatchers()[id], id).type != EDispatcherType::TimeLimited) {
         held->ExpirationTime = ForGood;
     } else if (held->ExpirationTime != ForGood) {
-        if (HasExpired(*held, turn.Time())) {
-            turn.player.account.gapsBeforeHires[id] = turn.Time() - held->ExpirationTime;
-        } else if (turn.Time() < EarliestRightTime && held->ExpirationTime >= EarliestRightTime) {
-            turn.player.account.endsBeforeHires.try_emplace(id, held->ExpirationTime);
-        }
         held->ExpirationTime = std::max(held->ExpirationTime, turn.Time()) + seconds;
     }
     if (held && !IsOnTrip(*held, turn.Time())) {

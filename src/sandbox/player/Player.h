@@ -15,11 +15,20 @@ namespace tramvik::sandbox {
 
 /// How the seasons' ends were moved when the clock went back, in case it was the later time that had been right.
 struct SClockRepair {
-    std::int64_t laterTime = 0; ///< 0 unless the clock may still return to it.
+    std::int64_t laterTime = 0; ///< 0 unless the clock has gone back.
     std::vector<std::int64_t> endsBefore;
     std::vector<std::int64_t> endsAfter;
 
     TRAMVIK_MEMBERS(laterTime, endsBefore, endsAfter)
+};
+
+/// Time that was paid for between two starts, such as a dispatcher's hire.
+struct SPaidTime {
+    std::int64_t seconds = 0;
+    std::int64_t begin = 0;           ///< The latest of `begins` that has come.
+    std::vector<std::int64_t> begins; ///< By each clock that was wrong or right, in order.
+
+    TRAMVIK_MEMBERS(seconds, begin, begins)
 };
 
 /// How the client dates its actions. Its clock may be set right now and then, but never in turn.
@@ -40,15 +49,12 @@ struct SAccountBook {
     std::int64_t lastActionTime = 0;                      ///< No later request may be dated before it.
     SClientClock clientClock;
     SClockRepair clockRepair;
-    /// For how many seconds each was gone before they were hired again.
-    std::map<EDispatcher, std::int64_t> gapsBeforeHires;
-    /// When each was to go before they were hired while the clock was years behind.
-    std::map<EDispatcher, std::int64_t> endsBeforeHires;
+    std::map<std::string, std::vector<SPaidTime>> paidTimes; ///< By the name of what they are for.
     int lettersDeliveredUpToLevel = 0;
     bool banned = false;
 
     TRAMVIK_MEMBERS(preset, version, services, remoteConfig, deletionTime, lastActionTime, clientClock, clockRepair,
-                    gapsBeforeHires, endsBeforeHires, lettersDeliveredUpToLevel, banned)
+                    paidTimes, lettersDeliveredUpToLevel, banned)
 };
 
 /// The one click that may have sent several requests, when it ended the trips of a contract.

@@ -40,14 +40,12 @@ void AddPasses(Amounts& found, const CTransportUserInfoDto& state) {
     }
 }
 
-/// Whoever was hired and whatever was switched on until some time, as that time. What ends later than all that is sold
-/// at once may have begun while the clock was ahead, and is cut short when it is right again.
+/// Whoever was hired and whatever was switched on until some time, as that time.
 void AddPaidTimes(Amounts& found, const CTransportUserInfoDto& state, std::int64_t now) {
     constexpr int ForGood = std::numeric_limits<int>::max();
     constexpr int Hour = 3600;
-    constexpr int LongestHire = 27 * 24 * Hour;
     const auto add = [&](const std::string& id, std::int64_t end) {
-        if (end < 0 || (end > now + Hour && end < now + LongestHire)) {
+        if (end < 0 || end > now + Hour) {
             found["end of " + id] = end < 0 ? ForGood : static_cast<int>(end);
         }
     };

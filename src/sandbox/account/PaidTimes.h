@@ -1,0 +1,16 @@
+#pragma once
+
+#include <cstdint>
+
+namespace tramvik::sandbox {
+
+struct SPlayer;
+
+/// Notes what has been paid for since the last start. Each start calls it before it moves any date.
+void NotePaidTimes(SPlayer& player);
+
+/// Sets the end of whatever is paid for by time, so that a clock that was wrong takes nothing from it. What was bought
+/// while the clock was ahead, or before the game existed, begins now.
+void BeginPaidTimes(SPlayer& player, std::int64_t now);
+
+} // namespace tramvik::sandbox
