@@ -11,16 +11,12 @@
 #include "platform/canvas/RectTransform.h"
 #include "platform/input/Input.h"
 #include "platform/render/Camera.h"
-#include "platform/render/Screen.h"
 #include "platform/scene/Collider.h"
+#include "support/platform/ScreenReader.h"
 
 namespace tramvik {
 
 namespace {
-
-Vec2 FromTopLeft(Vec2 pixel) {
-    return {pixel.x, static_cast<float>(Screen::Size().y) - pixel.y};
-}
 
 Vec2 PixelOfScenePoint(Journey& game, Vec3 point) {
     return game.Get<CCameraController>().gameCamera->WorldToScreenPoint(point);
@@ -29,7 +25,7 @@ Vec2 PixelOfScenePoint(Journey& game, Vec3 point) {
 } // namespace
 
 Vec2 OnScreen(Journey& game, Vec3 point) {
-    return FromTopLeft(PixelOfScenePoint(game, point));
+    return screen_reader::FlipY(PixelOfScenePoint(game, point));
 }
 
 void LookAt(Journey& game, Vec3 point) {
@@ -40,7 +36,7 @@ void LookAt(Journey& game, Vec3 point) {
 void BringTo(Journey& game, Vec3 point, Vec2 pixel) {
     LookAt(game, point);
     const Camera& camera = *game.Get<CCameraController>().gameCamera;
-    const Ray ray = camera.ScreenPointToRay(FromTopLeft(pixel));
+    const Ray ray = camera.ScreenPointToRay(screen_reader::FlipY(pixel));
     const Vec3 there = ray.origin + ray.direction * ((point.y - ray.origin.y) / ray.direction.y);
     LookAt(game, point + (point - there));
 }
@@ -74,7 +70,7 @@ void TapBuilding(Journey& game, int uid) {
 }
 
 void TapTag(Journey& game, RectTransform* tag) {
-    game.Tap(FromTopLeft(Ref(tag)->ScreenRect().Center()));
+    game.Tap(screen_reader::FlipY(Ref(tag)->ScreenRect().Center()));
 }
 
 void Stroke(Journey& game, std::initializer_list<Vec3> points, float seconds) {

@@ -4,19 +4,14 @@
 #include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "sandbox/Sandbox.h"
+#include "sandbox/player/Records.h"
 #include "services/ads/AdsManagerFacade.h"
 
-#include <algorithm>
 #include <gtest/gtest.h>
 
 namespace tramvik {
 
 namespace {
-
-template <class Record, class Id> Record& RecordOf(std::vector<Record>& records, Id id) {
-    const auto found = std::ranges::find(records, id, &Record::Id);
-    return found == records.end() ? records.emplace_back(Record{id}) : *found;
-}
 
 /// By crate.
 std::map<std::string, int> SpinsToLegendary(const Journey& game) {
@@ -43,11 +38,11 @@ Amounts Possessions(const Journey& game) {
 }
 
 void Give(sandbox::SPlayer& player, SCurrency balance) {
-    RecordOf(player.state.Currencies, balance.Id).Value = balance.Value;
+    sandbox::FindOrAdd(player.state.Currencies, &SCurrency::Id, balance.Id).Value = balance.Value;
 }
 
 void Give(sandbox::SPlayer& player, SMaterial stock) {
-    RecordOf(player.state.Materials, stock.Id).Amount = stock.Value;
+    sandbox::FindOrAdd(player.state.Materials, &CMaterialItemDto::Id, stock.Id).Amount = stock.Value;
 }
 
 void Rearrange(Journey& game, std::function<void(sandbox::SPlayer&)> change) {

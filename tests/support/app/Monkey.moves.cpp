@@ -5,7 +5,6 @@
 #include "city/buildings/CityBuildingBase.h"
 #include "city/roads/RoadBuilder.h"
 #include "core/activity/PlayerActivityChecker.h"
-#include "core/camera/CameraController.h"
 #include "core/camera/Movement.h"
 #include "core/requests/ServerClient.h"
 #include "core/requests/ServerHits.h"
@@ -18,7 +17,6 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Selectable.h"
 #include "platform/canvas/events/EventSystem.h"
-#include "platform/render/Camera.h"
 #include "platform/scene/Application.h"
 #include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
@@ -68,14 +66,6 @@ std::map<ECurrency, int> Purse(const Journey& game) {
         }
     }
     return purse;
-}
-
-/// Null if there is none of that name.
-const GameObject* FindTappable(std::string_view name) {
-    const std::vector<GameObject*> found = screen_reader::FindVisible(name);
-    const auto first = std::ranges::find_if(
-        found, [](const GameObject* object) { return screen_reader::WhyUntappable(*object).empty(); });
-    return first == found.end() ? nullptr : *first;
 }
 
 /// A button that gets something done, and may cost something.
@@ -347,7 +337,7 @@ void Monkey::TapLandmark() {
     game.Get<CMovement>().SetCameraWorldPosition({middle.x, 0, middle.z});
     game.Wait(0.1f);
     if (IsOnMap(game)) {
-        const Vec2 point = screen_reader::FlipY(game.Get<CCameraController>().gameCamera->WorldToScreenPoint(middle));
+        const Vec2 point = OnScreen(game, middle);
         random.Next(5) == 0 ? game.Hold(point, random.Next(2) == 0 ? 0.6f : SecondsToLiftBuilding) : TapAt(point);
     }
 }
@@ -420,7 +410,7 @@ void Monkey::GoBack() {
 
 void Monkey::LeaveMenu() {
     // The key does nothing while a tutorial points at something.
-    const GameObject* button = random.Next(2) == 0 ? FindTappable("Close") : nullptr;
+    const GameObject* button = random.Next(2) == 0 ? screen_reader::FindTappable("Close") : nullptr;
     if (button) {
         Note("tap " + button->Path());
         game.Tap(screen_reader::BoxOf(*button).Center());
@@ -475,10 +465,10 @@ bool Monkey::FollowWay(std::span<const std::string_view> buttons) {
 bool Monkey::TapOnceThere(std::string_view name) {
     constexpr float Pause = 0.5f;
     constexpr float MostSeconds = 3;
-    const GameObject* button = FindTappable(name);
+    const GameObject* button = screen_reader::FindTappable(name);
     for (float waited = 0; !button && waited < MostSeconds; waited += Pause) {
         game.Wait(Pause);
-        button = FindTappable(name);
+        button = screen_reader::FindTappable(name);
     }
     if (button) {
         TapThe(*button);

@@ -49,15 +49,6 @@ std::vector<Int2> GallerySizes() {
     return sizes;
 }
 
-GameObject* FirstTappable(std::string_view name) {
-    for (GameObject* object : screen_reader::FindVisible(name)) {
-        if (screen_reader::WhyUntappable(*object).empty()) {
-            return object;
-        }
-    }
-    return nullptr;
-}
-
 struct TapOfDriver {
     Vec2 point{0};
     DateTime time;
@@ -245,7 +236,7 @@ bool Driver::Sees(std::string_view name) const {
 }
 
 bool Driver::CanTap(std::string_view name) const {
-    return FirstTappable(name) != nullptr;
+    return screen_reader::FindTappable(name) != nullptr;
 }
 
 GameObject& Driver::Find(std::string_view name) {
@@ -341,7 +332,7 @@ Vec2 Driver::AwaitTappable(std::string_view name) {
     CheckScreen();
     std::optional<Vec2> middle;
     const auto isAtRest = [&] {
-        const GameObject* target = stage->IsInputLocked() ? nullptr : FirstTappable(name);
+        const GameObject* target = stage->IsInputLocked() ? nullptr : screen_reader::FindTappable(name);
         const std::optional<Vec2> before = middle;
         middle = target ? std::optional(screen_reader::BoxOf(*target).Center()) : std::nullopt;
         return middle && before && glm::distance(*middle, *before) < 1;

@@ -212,6 +212,15 @@ std::string WhyUntappable(const GameObject& object) {
     return control && !control->AcceptsInput() ? "it is disabled" : "";
 }
 
+GameObject* FindTappable(std::string_view name) {
+    for (GameObject* object : FindVisible(name)) {
+        if (WhyUntappable(*object).empty()) {
+            return object;
+        }
+    }
+    return nullptr;
+}
+
 std::vector<std::string> Faults() {
     std::vector<std::string> faults;
     for (const GameObject* object : VisibleLabels()) {

@@ -29,6 +29,8 @@ Rect BoxOf(const GameObject& object);
 
 /// Why a tap on the middle of the object would not reach it; empty when it would.
 std::string WhyUntappable(const GameObject& object);
+/// The first of that name that a tap would reach; null if there is none.
+GameObject* FindTappable(std::string_view name);
 /// Whatever on screen should fail a journey: a label that overflows, a text key, a character that no font has.
 std::vector<std::string> Faults();
 /// The texts, and the tappable things with their names and rectangles, one a line.
