@@ -54,8 +54,7 @@ JourneyOptions PlayerAt(int level, ETutorialStateVehicleUpgrade upgrade, ETutori
 
 TEST(FeatureTutorials, TheFirstUpgradesAreLearntAndNeverAgain) {
     Journey game(PlayerAt(4, ETutorialStateVehicleUpgrade::None, ETutorialStateCityBuilding::Done));
-    Newcomer player(game);
-    player.pictures = "upgrade";
+    Newcomer player(game, "upgrade");
     const auto state = [&] { return game.Managers().Progress->TutorialStateStateVehicleUpgrade(); };
     player.PlayWithRestarts({{"her words", [&] { return game.Sees("CommentatorRight"); }},
                              {"the fleet", [&] { return game.Sees("VehiclesMenu"); }},
@@ -67,8 +66,7 @@ TEST(FeatureTutorials, TheFirstRoadAndHouseAreFreeAndThenTheFactoriesOpen) {
     constexpr int Level = CConfigStaticCityBuildings::BuildingsMenuUnlockLevel;
     Journey game(PlayerAt(Level, ETutorialStateVehicleUpgrade::Done, ETutorialStateCityBuilding::None));
     game.Enter(EGameMode::World);
-    Newcomer player(game);
-    player.pictures = "building";
+    Newcomer player(game, "building");
     const int coins = game.Balance(ECurrency::SoftCurrency);
     const std::size_t buildings = game.Managers().City->BuildingsList.size();
     const auto has = [&](ETutorialStateCityBuilding state) {

@@ -51,6 +51,10 @@ States& StatesOf(sandbox::SPlayer& player) {
     return player.state.Progress.TutorialStates;
 }
 
+template <class State> auto Forgetting(State States::* lesson) {
+    return [lesson](sandbox::SPlayer& player) { StatesOf(player).*lesson = State::None; };
+}
+
 /// The first contract waits to be claimed, and brings that level.
 void PrepareLevelUp(sandbox::SPlayer& player, int nextLevel) {
     player.state.Progress.Level = player.state.Progress.LastSeenLevel = nextLevel - 1;
@@ -110,9 +114,7 @@ TEST(LaterTutorials, ThePassIsMetWithLevelEight) {
     });
     options.popups = true;
     Journey game(options);
-    Newcomer player(game);
-    player.pictures = "pass";
-    player.ownWill = Tapping(game, {"NewLevel/Claim", "BackToCity"});
+    Newcomer player(game, "pass", Tapping(game, {"NewLevel/Claim", "BackToCity"}));
     ClaimFirstContract(game);
     const auto isDone = [&] {
         return game.Managers().Progress->TutorialStateStateTransportPass() == ETutorialStateTransportPass::Done;
@@ -124,9 +126,7 @@ TEST(LaterTutorials, ThePassIsMetWithLevelEight) {
 }
 
 TEST(LaterTutorials, TheLessonHidesNoneOfThePassOfWhichItSpeaks) {
-    Journey game(PlayerWithout(ELikeABossPreset::PlayerLevel10, [](sandbox::SPlayer& player) {
-        StatesOf(player).TutorialStateTransportPass = ETutorialStateTransportPass::None;
-    }));
+    Journey game(PlayerWithout(ELikeABossPreset::PlayerLevel10, Forgetting(&States::TutorialStateTransportPass)));
     Newcomer player(game);
     player.ownWill = [] {};
     game.WaitUntil([&] { return game.Get<CTutorialTextTooltipsPool>().PointedAt(); }, "the way to the pass");
@@ -153,9 +153,7 @@ TEST(LaterTutorials, TheLessonHidesNoneOfThePassOfWhichItSpeaks) {
 }
 
 TEST(LaterTutorials, TheAdvisorLeavesWithHerScene) {
-    Journey game(PlayerWithout(ELikeABossPreset::PlayerLevel19, [](sandbox::SPlayer& player) {
-        StatesOf(player).TutorialStateTransportPass = ETutorialStateTransportPass::None;
-    }));
+    Journey game(PlayerWithout(ELikeABossPreset::PlayerLevel19, Forgetting(&States::TutorialStateTransportPass)));
     const auto& advisor = *game.Get<CMenuManagerGlobal>().GetMenu<CMenuBase>(EGlobalMenuId::TutorialCommentatorRight);
     const auto showroom =
         std::make_shared<CGameModeDataVehicleLive>()->SetVehicleId(EVehicleId::Petercar351, ESceneId::VehicleLiveRoad);
@@ -169,12 +167,8 @@ TEST(LaterTutorials, TheAdvisorLeavesWithHerScene) {
 }
 
 TEST(LaterTutorials, TheLeaguesAreExplainedOnceOpened) {
-    Journey game(PlayerWithout(ELikeABossPreset::Test_PlayerLevel30, [](sandbox::SPlayer& player) {
-        StatesOf(player).TutorialStateLeagues = ETutorialStateLeagues::None;
-    }));
-    Newcomer player(game);
-    player.pictures = "league";
-    player.ownWill = Tapping(game, {"LeagueHud"});
+    Journey game(PlayerWithout(ELikeABossPreset::Test_PlayerLevel30, Forgetting(&States::TutorialStateLeagues)));
+    Newcomer player(game, "league", Tapping(game, {"LeagueHud"}));
     const auto isDone = [&] { return game.Managers().Progress->TutorialStateLeagues() == ETutorialStateLeagues::Done; };
     player.PlayWithRestarts({{"the top", [&] { return game.Sees("CommentatorLeft"); }},
                              {"the own league", [&] { return game.Sees("CommentatorRight"); }},
@@ -183,9 +177,7 @@ TEST(LaterTutorials, TheLeaguesAreExplainedOnceOpened) {
 }
 
 TEST(LaterTutorials, TheLeaguesAreNotExplainedInTheirLastHour) {
-    Journey game(PlayerWithout(ELikeABossPreset::Test_PlayerLevel30, [](sandbox::SPlayer& player) {
-        StatesOf(player).TutorialStateLeagues = ETutorialStateLeagues::None;
-    }));
+    Journey game(PlayerWithout(ELikeABossPreset::Test_PlayerLevel30, Forgetting(&States::TutorialStateLeagues)));
     constexpr std::int64_t LastHour = 3600;
     const std::int64_t timeLeft = game.Managers().League->LeagueLockTime() - CBaseGameShortcut::EpochTime();
     game.Skip(static_cast<double>(timeLeft - LastHour + 60));
@@ -202,9 +194,7 @@ TEST(LaterTutorials, TheTerminalOpensWithAVehicleAtWork) {
         StatesOf(player).TutorialStateCargoTerminal = ETutorialStateCargoTerminal::None;
         PrepareLevelUp(player, Level);
     }));
-    Newcomer player(game);
-    player.pictures = "terminal";
-    player.ownWill = Tapping(game, {"NewLevel/Claim", "BackToCity"});
+    Newcomer player(game, "terminal", Tapping(game, {"NewLevel/Claim", "BackToCity"}));
     ClaimFirstContract(game);
     const auto isDone = [&] {
         return game.Managers().Progress->TutorialStateCargoTerminal() == ETutorialStateCargoTerminal::Done;
@@ -231,9 +221,8 @@ TEST(LaterTutorials, TheSecondRegionBeginsWithAVehicleForIt) {
     Journey game(PlayerWithout(ELikeABossPreset::PlayerLevel14, [](sandbox::SPlayer& player) {
         PrepareLevelUp(player, CConfigStaticRegions::Region2OpenLevel);
     }));
-    Newcomer player(game);
-    player.pictures = "region2";
-    player.ownWill = Tapping(game, {"GoTo#2", "SkipShowcase", "ClaimReward", "LeaveCrates", "ContractsHud"});
+    Newcomer player(game, "region2",
+                    Tapping(game, {"GoTo#2", "SkipShowcase", "ClaimReward", "LeaveCrates", "ContractsHud"}));
     ReachSecondRegion(game);
     player.PlayWithRestarts({{"the shop", [&] { return game.Sees("Shop/Window"); }},
                              {"the wheel", [&] { return game.Mode() == EGameMode::CrateOpening; }},
@@ -283,12 +272,8 @@ TEST(LaterTutorials, OnePlayerMeetsThePassAndLaterTheSecondRegionOnTwoDays) {
 }
 
 TEST(LaterTutorials, TheSafesBeginWithTheFirstKey) {
-    Journey game(PlayerWithout(ELiveEvent::Halloween, [](sandbox::SPlayer& player) {
-        StatesOf(player).TutorialStateSafes = ETutorialStateSafes::None;
-    }));
-    Newcomer player(game);
-    player.pictures = "safes";
-    player.ownWill = Tapping(game, {"LiveEventHud"});
+    Journey game(PlayerWithout(ELiveEvent::Halloween, Forgetting(&States::TutorialStateSafes)));
+    Newcomer player(game, "safes", Tapping(game, {"LiveEventHud"}));
     const auto step = [&] { return game.Managers().Progress->TutorialStateSafes(); };
     player.PlayWithRestarts(
         {{"the first reward", [&] { return step() == ETutorialStateSafes::ClaimHammers; }},
@@ -340,12 +325,8 @@ TEST(LaterTutorials, AnUnfinishedOneHoldsNoPopUpsBackOnceItsEventIsOver) {
 }
 
 TEST(LaterTutorials, TheMineBeginsWithTheFirstGold) {
-    Journey game(PlayerWithout(ELiveEvent::BigRigs, [](sandbox::SPlayer& player) {
-        StatesOf(player).TutorialStateMining = ETutorialStateMining::None;
-    }));
-    Newcomer player(game);
-    player.pictures = "mine";
-    player.ownWill = Tapping(game, {"LiveEventHud"});
+    Journey game(PlayerWithout(ELiveEvent::BigRigs, Forgetting(&States::TutorialStateMining)));
+    Newcomer player(game, "mine", Tapping(game, {"LiveEventHud"}));
     const auto step = [&] { return game.Managers().Progress->TutorialStateMining(); };
     const auto isOpen = [&](int floor) {
         return game.Managers()
@@ -364,12 +345,8 @@ TEST(LaterTutorials, TheMineBeginsWithTheFirstGold) {
 }
 
 TEST(LaterTutorials, TheNegotiationBeginsWithARowOfGoods) {
-    Journey game(PlayerWithout(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) {
-        StatesOf(player).TutorialStateDeliveryNegotiation = ETutorialStateDeliveryNegotiation::None;
-    }));
-    Newcomer player(game);
-    player.pictures = "deal";
-    player.ownWill = Tapping(game, {"MiniGameHud"});
+    Journey game(PlayerWithout(ELikeABossPreset::PlayerLevel50, Forgetting(&States::TutorialStateDeliveryNegotiation)));
+    Newcomer player(game, "deal", Tapping(game, {"MiniGameHud"}));
     const auto isDone = [&] {
         return game.Managers().Progress->TutorialStateDeliveryNegotiation() == ETutorialStateDeliveryNegotiation::Done;
     };

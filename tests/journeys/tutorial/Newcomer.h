@@ -10,7 +10,8 @@ public:
     /// What it is called, and whether it has come.
     using Moment = std::pair<std::string, std::function<bool()>>;
 
-    explicit Newcomer(Journey& played) : game(played) {}
+    explicit Newcomer(Journey& played, std::string picturesToTake = {}, std::function<void()> will = {})
+        : pictures(std::move(picturesToTake)), ownWill(std::move(will)), game(played) {}
 
     /// Plays on until that holds, and fails when it does not come about. With `pictures`, each new thing to do is shot
     /// under that name, as the player sees it before the tap.
