@@ -364,8 +364,7 @@ TEST(CityScene, APreviewRingsItsBuildingWithRoadAndLeavesTheFrontOpenForTheCross
         }
         EXPECT_FLOAT_EQ(length, static_cast<float>(2 * (size.x + size.y) + 4 - 1));
         game.Press(Key::Escape);
-        game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
-        game.WaitUntilInGame();
+        game.WaitUntilInGame(EGameMode::City);
     }
 }
 

@@ -191,8 +191,7 @@ TEST(ContractCard, TheLastTaskOfAStoryPresentsItsVehicle) {
     game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the showcase");
     game.Wait(10);
     game.Tap("ClaimReward");
-    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the world");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::World);
     game.Settle();
     EXPECT_TRUE(game.Managers().Vehicles->ContainsVehicle(prize));
     game.WaitUntil([&] { return game.CanTap("ContractsHud"); }, "the end of the next story's intro");

@@ -450,8 +450,7 @@ TEST(ContractMenus, ALockedRegionStaysInTheContinentsMenuAndAnOpenOneLeadsToTheW
     EXPECT_EQ(game.Mode(), EGameMode::City);
 
     game.Tap("Continent#1/Region#2");
-    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the world");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::World);
 }
 
 TEST(ContractMenus, WearIsWrittenWithADecimalComma) {

@@ -326,8 +326,7 @@ TEST(Dispatch, AVehicleWhoseHubIsAtItsLimitLeadsToTheHub) {
     game.WaitFor("VehicleCard/Unavailable");
     game.Shot("dispatch-low-building");
     game.Tap("VehicleCard/GoTo");
-    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::City);
     game.WaitFor(NameOf(ECityBuildingId::TransferStation));
 }
 
@@ -568,11 +567,9 @@ TEST(Dispatch, AFollowedVehicleIsInspectedAndTheWorldComesBack) {
     game.Managers().Vehicles->SendVehicleForMaterial(FirstTruck, EMaterialId::Coal);
     game.Get<CMenuManagerGlobal>().OpenFollowVehicle(FirstTruck);
     game.Tap("Inspect");
-    game.WaitUntil([&] { return game.Mode() == EGameMode::VehicleLive; }, "the showcase");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::VehicleLive);
     game.Press(Key::Escape);
-    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the world");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::World);
     game.Tap("ContractsHud");
 }
 
@@ -601,11 +598,9 @@ TEST(Dispatch, AGoToOutOfACloseUpDoesNotHideTheMapsButtonsForGood) {
     OpenTheCasualContract(game);
     game.Tap("VehicleInfo#1");
     game.Tap("VehicleDetail/LiveView");
-    game.WaitUntil([&] { return game.Mode() == EGameMode::VehicleLive; }, "the close-up");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::VehicleLive);
     Navigate(game, std::make_shared<CGoToShop>());
-    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the world");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::World);
     game.Wait(2);
     for (int tries = 0; tries < 4 && !IsOnMap(game); ++tries) {
         game.Press(Key::Escape);

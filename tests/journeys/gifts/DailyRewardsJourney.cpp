@@ -39,8 +39,7 @@ TEST(DailyRewardsJourney, TheDronePortGivesACurrencyACrateAndAVehicle) {
     OpenPort(game, 9);
     game.Tap("Day3/Claim");
     game.Tap("LeaveCrates");
-    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the way back");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::City);
     game.Tap("Day3/Claim");
     EXPECT_EQ(OpenAllThatWaits(game), 1);
     EXPECT_EQ(game.Managers().DailyRewards->ClaimedDay(), 10);
@@ -77,8 +76,7 @@ TEST(DailyRewardsJourney, AHighlightIsPreviewedAndTheLastDayOfASetStaysUntilTheN
     game.WaitUntilInGame();
     game.Shot("daily-rewards-preview");
     game.Tap("Back");
-    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the way back");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::City);
 
     TapInScene(game, cityLayout::DronePort);
     game.Shot("daily-rewards-finest");

@@ -324,14 +324,12 @@ TEST(TradeCenterMenu, AScrewBoxIsPointedAtAndBoughtInTheCrateScene) {
     game.Shot("trade-boxes");
 
     game.Tap("Buy_ScrewBox/Buy");
-    game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the crate");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::CrateOpening);
     game.Tap("OpenCrate");
     game.Tap("ConfirmOpen");
     game.WaitUntil([&] { return game.CanTap("ClaimReward"); }, "the reward");
     game.Tap("ClaimReward");
-    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::City);
     EXPECT_EQ(game.Balance(ECurrency::TradeCoin), 30);
     GoToTradeCenter(game, ETradeOfferTabId::Shop, TradeFlag::AnyScrewBox);
     EXPECT_TRUE(game.Sees("Buy_ScrewBox/SoldOut"));
@@ -344,16 +342,14 @@ TEST(TradeCenterMenu, CratesForVideosAreOpenedOneAfterAnotherUntilNoneIsLeft) {
     }));
     GoToTradeCenter(game, ETradeOfferTabId::Shop);
     TapPulsing(game, "Boxes/Buy");
-    game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the crate");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::CrateOpening);
     for (const int left : {1, 0}) {
         game.Tap("OpenCrate");
         game.WaitUntil([&] { return game.CanTap("ClaimReward"); }, "the reward", 30);
         game.Tap("ClaimReward");
         EXPECT_EQ(game.Managers().TradeCenter->Offers().front()->RemainingPurchaseCount(), left);
     }
-    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::City);
     ReconnectAndCompare(game);
 }
 

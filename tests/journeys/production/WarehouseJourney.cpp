@@ -234,8 +234,7 @@ TEST(NeedMoreJourney, MailLeadsToAHouseBeforeTheCityHallCollectsIt) {
     game.Wait(1);
     game.Shot("need-more-mail");
     game.Tap("NeedMore/Mail/Go");
-    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::City);
     game.Wait(3);
     game.Shot("need-more-mail-house");
     EXPECT_TRUE(IsOnMap(game));
@@ -249,8 +248,7 @@ TEST(NeedMoreJourney, MailThatRipensWhileTheMapIsShownIsCollectedThere) {
     game.Settle();
     Rearrange(game, [](sandbox::SPlayer& player) { Give(player, SMaterial{EMaterialId::Mail, 0}); });
     game.Tap("WorldHud");
-    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the map");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::World);
     PassTime(game, CConfigStaticCityBuildings::PackageWaitingDuration + 60);
 
     game.Tap("ContractsHud");

@@ -44,6 +44,13 @@ void PopUpKeys(sandbox::SPlayer& player, const std::string& name) {
     PopUp(player, name, PopUpKind::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForCash}});
 }
 
+/// In which offers open by themselves.
+JourneyOptions LivelyShopWith(const std::function<void(sandbox::SPlayer&)>& sell) {
+    JourneyOptions options = ShopWith(sell);
+    options.popups = true;
+    return options;
+}
+
 /// Empty when the tray does not have it.
 std::string IconOf(Journey& game, const std::string& offer) {
     for (int i = 1; game.Sees(Format("OfferTrayIcon#{0}", i)); ++i) {
@@ -125,9 +132,7 @@ TEST(PopUpOffers, OneOpensAtAStartAndTheOthersWaitInTheTray) {
 }
 
 TEST(PopUpOffers, ANewOneWaitsToo) {
-    JourneyOptions options = ShopWith([](sandbox::SPlayer& player) { PopUpKeys(player, "First"); });
-    options.popups = true;
-    Journey game(options);
+    Journey game(LivelyShopWith([](sandbox::SPlayer& player) { PopUpKeys(player, "First"); }));
     EXPECT_EQ(CloseOffers(game), 1);
     Rearrange(game, [](sandbox::SPlayer& player) { PopUpKeys(player, "Second"); });
     game.Wait(3);
@@ -138,12 +143,10 @@ TEST(PopUpOffers, ANewOneWaitsToo) {
 }
 
 TEST(PopUpOffers, ANewDaysOneGoesAheadOfThoseThatHaveWaited) {
-    JourneyOptions options = ShopWith([](sandbox::SPlayer& player) {
+    Journey game(LivelyShopWith([](sandbox::SPlayer& player) {
         PopUpKeys(player, "First");
         PopUpKeys(player, "Second");
-    });
-    options.popups = true;
-    Journey game(options);
+    }));
     EXPECT_EQ(CloseOffers(game), 1);
     // None opens over it.
     game.Tap("ShopHud");
@@ -156,13 +159,11 @@ TEST(PopUpOffers, ANewDaysOneGoesAheadOfThoseThatHaveWaited) {
 }
 
 TEST(PopUpOffers, OneThatTheBillboardLeadsToPutsOffNone) {
-    JourneyOptions options = ShopWith([](sandbox::SPlayer& player) {
+    Journey game(LivelyShopWith([](sandbox::SPlayer& player) {
         PopUpKeys(player, "First");
         PopUpKeys(player, "Second");
         player.state.Promo.Ensure().City.Ensure().Promos = {{ECityPromotion::Generic, 0, 4'000'000'000, "First"}};
-    });
-    options.popups = true;
-    Journey game(options);
+    }));
     EXPECT_EQ(CloseOffers(game), 1);
     PassTime(game, 3500);
     TapInScene(game, cityLayout::Promotion + Vec3(0, 1, 0));
@@ -172,11 +173,7 @@ TEST(PopUpOffers, OneThatTheBillboardLeadsToPutsOffNone) {
 }
 
 TEST(PopUpOffers, OneThatAnswersThePlayerDoesNotWait) {
-    JourneyOptions options = ShopWith([](sandbox::SPlayer& player) {
-        PopUp(player, "First", PopUpKind::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForCash}});
-    });
-    options.popups = true;
-    Journey game(options);
+    Journey game(LivelyShopWith([](sandbox::SPlayer& player) { PopUpKeys(player, "First"); }));
     EXPECT_EQ(CloseOffers(game), 1);
     game.Managers().Store->RequestQuickOffer(EQuickOfferTrigger::CantCompleteContractByLegendary, "");
     game.Settle();
@@ -200,8 +197,7 @@ TEST(PopUpOffers, ABuildingAndAVehicleArePreviewedAndBought) {
     EXPECT_FALSE(screen_reader::BoxOf(game.Find("PopUpOffer/Reward#1/Arrow"))
                      .Overlaps(screen_reader::BoxOf(game.Find("PopUpOffer/Subtitle"))));
     game.Tap("PopUpOffer/Reward#1/Preview");
-    game.WaitUntil([&] { return game.Mode() == EGameMode::BuildingLive; }, "the preview");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::BuildingLive);
     game.Press(Key::Escape);
     game.WaitUntil([&] { return game.Mode() != EGameMode::BuildingLive; }, "the way back");
     game.WaitUntilInGame();
@@ -361,14 +357,12 @@ TEST(PopUpOffers, AChoiceAndAPairPopUpToo) {
 
 TEST(PopUpOffers, WhatIsPaidForAsItsTimeRunsOutStillArrives) {
     constexpr std::int64_t Noon = 1'772'625'600;
-    JourneyOptions options = ShopWith([](sandbox::SPlayer& player) {
+    Journey game(LivelyShopWith([](sandbox::SPlayer& player) {
         PopUp(player, "Brief", PopUpKind::Normal,
               {{.Currencies = {SomeKeys}, .Rewards = {ERewardId::EpicVehicleBox}, .Price = OfferForMoney}});
         PopUp(player, "Next", PopUpKind::Normal, {{.Materials = {{EMaterialId::Coal, 5}}, .Price = OfferForMoney}});
         player.state.DynamicOffers.OffersSets.front().Offers.front().ExpirationTime = Noon + 600;
-    });
-    options.popups = true;
-    Journey game(options);
+    }));
     const int keys = game.Balance(SomeKeys.Id);
     game.WaitFor("PopUpOffer/Panel");
     game.Tap("PopUpOffer/Buy");
@@ -408,7 +402,7 @@ TEST(PopUpOffers, AVideoMayOutlastItsOfferButNotByHours) {
 
 TEST(PopUpOffers, NothingOpensByItselfDuringATutorial) {
     JourneyOptions options = ShopWith([](sandbox::SPlayer& player) {
-        PopUp(player, "House", PopUpKind::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForCash}});
+        PopUpKeys(player, "House");
         player.state.Progress.TutorialStates.TutorialStateTransportPass = ETutorialStateTransportPass::None;
     });
     options.popups = options.tutorials = true;
@@ -434,7 +428,7 @@ TEST(PopUpOffers, NothingOpensByItselfDuringATutorial) {
 
 TEST(PopUpOffers, ALessonThatWasLeftHoldsNoneBack) {
     JourneyOptions options = ShopWith([](sandbox::SPlayer& player) {
-        PopUp(player, "House", PopUpKind::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForCash}});
+        PopUpKeys(player, "House");
         player.state.Progress.TutorialStates.TutorialStateMining = ETutorialStateMining::ClaimPickaxes;
     });
     options.preset = ELikeABossPreset::PlayerLevel50;
@@ -453,12 +447,10 @@ TEST(PopUpOffers, ALessonThatWasLeftHoldsNoneBack) {
 
 TEST(PopUpOffers, WhoeverIsBusyIsNotInterrupted) {
     constexpr int Hour = 3600;
-    JourneyOptions options = ShopWith([](sandbox::SPlayer& player) {
-        PopUp(player, "Keys", PopUpKind::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForCash}});
+    Journey game(LivelyShopWith([](sandbox::SPlayer& player) {
+        PopUpKeys(player, "Keys");
         player.state.DynamicOffers.OffersSets.front().Offers.front().PopUpInterval = Hour;
-    });
-    options.popups = true;
-    Journey game(options);
+    }));
     const std::vector<std::vector<std::string>> occupations{
         {"ShopHud"}, {"WarehouseHud"}, {"BuildHud", "Buildings/Roads"}};
     for (const std::vector<std::string>& taps : occupations) {
@@ -479,17 +471,14 @@ TEST(PopUpOffers, WhoeverIsBusyIsNotInterrupted) {
 
 TEST(PopUpOffers, ThePreviewOfOneIsNotCoveredByTheNext) {
     const auto landmarks = CConfigStatic::DailyBuildings().GetBuildings(ECityBuildingType::Economy, ELiveEvent::None);
-    JourneyOptions options = ShopWith([&](sandbox::SPlayer& player) {
+    Journey game(LivelyShopWith([&](sandbox::SPlayer& player) {
         PopUp(player, "House", PopUpKind::Normal,
               {{.Buildings = {landmarks.back()->BuildingId}, .Price = OfferForCash}});
-        PopUp(player, "Keys", PopUpKind::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForCash}});
-    });
-    options.popups = true;
-    Journey game(options);
+        PopUpKeys(player, "Keys");
+    }));
     game.WaitFor("PopUpOffer/Reward#1/Preview");
     game.Tap("PopUpOffer/Reward#1/Preview");
-    game.WaitUntil([&] { return game.Mode() == EGameMode::BuildingLive; }, "the preview");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::BuildingLive);
     game.Wait(8);
     EXPECT_FALSE(game.Sees("PopUpOffer/Panel"));
     game.Press(Key::Escape);

@@ -774,8 +774,7 @@ TEST_F(MenusJourney, TheButtonsStayAwayUntilTheLastHiderLetsGo) {
     EXPECT_FALSE(game.CanTap("WorldHud"));
     mainMenu.ButtonsLayout->RemoveButtonsLock(journey);
     game.Tap("WorldHud");
-    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the world");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::World);
     EXPECT_FALSE(game.Sees("WorldHud"));
 }
 

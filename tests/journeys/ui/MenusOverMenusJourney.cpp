@@ -118,8 +118,7 @@ TEST(MenusOverMenus, AWindowThatStaysOpenInTheCityHidesNothingOnTheWorldMap) {
     game.Get<CMenuManagerGlobal>().OpenContractsMenu();
     game.Wait(2);
     game.Tap("ContractCard/GoTo");
-    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the world map");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::World);
     game.Tap("DispatchForContract/Close");
     game.Wait(2);
     game.Shot("world-after-city-window");

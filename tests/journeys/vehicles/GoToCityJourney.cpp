@@ -185,8 +185,7 @@ TEST(GoToCity, TheCityHallStaysShutForAPlayerWhoLeavesOnTheWay) {
     game.Wait(2);
     game.Get<CGoToController>().DoAction(std::make_shared<CGoToCityHall>());
     game.Tap(game.MiddleOf("World"));
-    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the world");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::World);
 
     game.Enter(EGameMode::City);
     game.Wait(1);

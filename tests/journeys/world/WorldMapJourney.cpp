@@ -176,8 +176,7 @@ TEST(WorldMapJourney, AMineOpensItsDispatchMenuAndTheCityIsEntered) {
     game.Press(Key::Escape);
     WaitForOpenMap(game);
     TapSite(game, WorldLayout::Home(EContinent::Continent1_America));
-    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::City);
     EXPECT_FALSE(game.Get<CRegionManager>().IsRegionActive(ERegion::Region1));
     EXPECT_TRUE(game.Get<CRegionManager>().IsRegionInited(ERegion::Region1));
 }
@@ -374,8 +373,7 @@ TEST(WorldMapJourney, AnOutroPlaysAtOnceOrAfterTheStorysVehicleHasBeenShown) {
 
     DeliverLastTask(game, Story::Region1_GiftFromForeman);
     CollectTask(game, Story::Region1_GiftFromForeman);
-    game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the vehicle");
-    game.WaitUntilInGame();
+    game.WaitUntilInGame(EGameMode::CrateOpening);
     EXPECT_FALSE(isFilming());
     game.Wait(8);
     game.Tap("Collect");

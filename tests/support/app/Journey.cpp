@@ -44,6 +44,11 @@ void Journey::WaitUntilInGame() {
     WaitUntil([] { return GameStage::IsInGame(); }, "a game mode to load");
 }
 
+void Journey::WaitUntilInGame(EGameMode mode) {
+    WaitUntil([&] { return Mode() == mode; }, Format("the mode {0}", mode));
+    WaitUntilInGame();
+}
+
 void Journey::Enter(EGameMode mode, GameModeDataPtr data) {
     Get<CGameModeManager>().LoadGameMode(mode, std::move(data));
     WaitUntilInGame();

@@ -23,6 +23,7 @@ public:
     void Settle();
     /// Until a mode is active and the loading screen has gone.
     void WaitUntilInGame();
+    void WaitUntilInGame(EGameMode mode);
     /// Goes there without a tap.
     void Enter(EGameMode mode, GameModeDataPtr data = nullptr);
     /// Connects again within the same run, as an error dialog's button does. `Restart` quits and starts anew.
