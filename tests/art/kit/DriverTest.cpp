@@ -3,6 +3,8 @@
 #include "art/kit/Kit.h"
 #include "platform/base/DeviceClock.h"
 #include "platform/base/Exception.h"
+#include "platform/scene/GameObject.h"
+#include "platform/tween/Tweens.h"
 #include "support/ExpectedErrors.h"
 #include "support/art/KitShowcase.h"
 #include "support/platform/DriveScript.h"
@@ -37,6 +39,17 @@ TEST(Driver, SaysWhyATapFails) {
     for (const auto& [name, reason] : cases) {
         EXPECT_THAT([&] { game.Tap(name); }, ThrowsMessage<Exception>(HasSubstr(reason)));
     }
+}
+
+TEST(Driver, AwaitsTheStandstillOfWhatMoves) {
+    Driver game([](GameObject& screen) { kit::Button(kit::Node(screen), "Buy", kit::Role::Spend); });
+    GameObject& button = game.Find("Buy");
+    tweens::LocalMoveX(button.GetTransform(), 300, 0.5f);
+    EXPECT_TRUE(game.AwaitStandstill(button));
+    EXPECT_FLOAT_EQ(button.GetTransform().LocalPosition().x, 300);
+
+    tweens::DelayedCall(button, 0, Unowned([&button] { button.Destroy(); }));
+    EXPECT_FALSE(game.AwaitStandstill(button));
 }
 
 TEST(Driver, FailsOnFaultyLabels) {

@@ -238,6 +238,10 @@ void Monkey::TapControl() {
 }
 
 void Monkey::TapThe(const GameObject& control) {
+    // A list on the move would bring another button under the finger than the one that was read.
+    if (isAtRest && IsForActing(control) && !game.AwaitStandstill(control)) {
+        return;
+    }
     Touch(KindOf(control));
     Note("tap " + control.Path());
     tapped = KindOf(control);

@@ -290,6 +290,19 @@ void Driver::Launch() {
     WaitUntil([this] { return stage->IsReady(); }, "the start-up to end", LaunchSeconds);
 }
 
+bool Driver::AwaitStandstill(const GameObject& target) {
+    const Ref<const GameObject> watched(target);
+    std::optional<Vec2> middle;
+    const auto standsStill = [&] {
+        const std::optional<Vec2> before = middle;
+        middle = watched ? std::optional(screen_reader::BoxOf(*watched).Center()) : std::nullopt;
+        return !middle || (before && glm::distance(*middle, *before) < 1);
+    };
+    // What bobs for ever is tapped all the same.
+    return (StepUntil(standsStill, PatienceSeconds) || middle) && watched &&
+           screen_reader::WhyUntappable(*watched).empty();
+}
+
 void Driver::AwaitOutside() {
     const auto giveUpAt = std::chrono::steady_clock::now() + OutsideTimeout;
     while (!ThreadPool::WaitUntilIdle(1) || stage->IsWaitingForOutside()) {

@@ -43,6 +43,8 @@ public:
     void Wait(float seconds);
     void WaitUntil(FunctionRef<bool()> condition, std::string_view description, float maxSeconds = 30);
     void WaitFor(std::string_view name);
+    /// Until it has stopped moving, as in a list that scrolls by itself. False if no tap would reach it then.
+    bool AwaitStandstill(const GameObject& target);
     /// Until background work and requests in flight have ended, with the clock standing still.
     void AwaitOutside();
     /// Moves the clocks on in one frame, as after the device slept.
