@@ -4,6 +4,7 @@
 #include "config/rewards/ConfigStaticRewards.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "protocol/hits/HitResponse.h"
@@ -21,25 +22,36 @@ const CConfigStaticLeaderboardReward* ILeaderboardDataProvider::GetRewardForLead
     return band != bands.end() ? &*band : nullptr;
 }
 
-std::vector<SCurrency> ILeaderboardDataProvider::AddRewardCurrencies(const CPlayerDataManagerFacade& player,
-                                                                     const RewardPlaces& places) const {
+int ILeaderboardDataProvider::GetMyPositionIndexInLeaderboard() const {
+    return Rows().PositionOf(Managers().Profile->PublicUid());
+}
+
+void ILeaderboardDataProvider::SyncLeaderboardWithTokens(int myTokens) {
+    const auto me = GetPlayer(Managers().Profile->PublicUid());
+    if (me && !LeaderboardEnded()) {
+        me->UpdateTokens(myTokens);
+        Rows().SortRows();
+        onLeaderboardUpdate.Invoke();
+    }
+}
+
+std::vector<SCurrency> ILeaderboardDataProvider::AddRewardCurrencies(const RewardPlaces& places) const {
     std::vector<SCurrency> added;
     bool isLast = false;
     const auto* band = GetRewardForLeaderboardPosition(GetMyPositionIndexInLeaderboard(), isLast);
     for (const ERewardId reward : band ? band->Rewards : std::vector<ERewardId>()) {
         const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>();
         if (bundle && bundle->HasCurrencyReward()) {
-            const ERegion region = player.Progress->HighestUnlockedRegion();
+            const ERegion region = Managers().Progress->HighestUnlockedRegion();
             added.push_back(bundle->reward.front().GetModifiedCurrency(region, false));
-            player.Currency->AddCurrencyAmount(added.back(), places.GetOr(reward));
+            Managers().Currency->AddCurrencyAmount(added.back(), places.GetOr(reward));
         }
     }
     return added;
 }
 
-void ILeaderboardDataProvider::HandleClaim(const CPlayerDataManagerFacade& player,
-                                           const CHitPurchaseResponseBase& response,
-                                           const std::vector<SCurrency>& ahead, ESpendCurrencySource source) {
+void ILeaderboardDataProvider::HandleClaim(const CHitPurchaseResponseBase& response,
+                                           const std::vector<SCurrency>& ahead, ESpendCurrencySource source) const {
     OrderedMap<ECurrency, int> missing;
     if (response.ModifiedData) {
         for (const SModifiedCurrency& change : response.ModifiedData->AnalyticsCurrencyData) {
@@ -55,9 +67,9 @@ void ILeaderboardDataProvider::HandleClaim(const CPlayerDataManagerFacade& playe
         }
     }
     for (const auto& [currency, amount] : missing) {
-        player.Currency->AddCurrencyAmount(currency, amount);
+        Managers().Currency->AddCurrencyAmount(currency, amount);
     }
-    player.QueuedRewards->HandlePurchase(response, true);
+    Managers().QueuedRewards->HandlePurchase(response, true);
 }
 
 } // namespace tramvik

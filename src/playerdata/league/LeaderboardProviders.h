@@ -27,9 +27,11 @@ public:
 
     virtual ~ILeaderboardDataProvider() = default;
 
-    virtual CEvent<>& OnLeaderboardUpdate() = 0;
+    CEvent<>& OnLeaderboardUpdate() { return onLeaderboardUpdate; }
     /// Best first; empty until the player has joined.
-    virtual ItemList<CPlayerDataLeaderboardPlayer> GetLeaderboardPlayers() const = 0;
+    const ItemList<CPlayerDataLeaderboardPlayer>& LeaderboardPlayers() const { return Rows().Collection; }
+    ItemList<CPlayerDataLeaderboardPlayer> GetLeaderboardPlayers() const { return LeaderboardPlayers(); }
+    Nullable<CPlayerDataLeaderboardPlayer> GetPlayer(std::string_view uid) const { return Rows().GetPlayer(uid); }
     /// The competition can no longer be joined or scored in.
     virtual bool IsLocked() const = 0;
     /// Null for a position that wins nothing. `isLast` tells the last of the bands.
@@ -39,19 +41,24 @@ public:
     virtual void OnLeaderboardRewardClaimed(const RewardPlaces& places) = 0;
     virtual std::span<const CConfigStaticLeaderboardReward> GetLeaderboardRewards() const = 0;
     /// -1 for a player who is not listed.
-    virtual int GetMyPositionIndexInLeaderboard() const = 0;
+    int GetMyPositionIndexInLeaderboard() const;
     virtual void SetLeaderboardRewardsSeen() = 0;
     virtual bool LeaderboardEnded() const = 0;
     /// When the whole competition is over, with every leaderboard in it. Only an unclaimed reward outlasts that.
     virtual std::int64_t CompetitionEndTime() const = 0;
 
 protected:
+    virtual const CPlayerDataManagerFacade& Managers() const = 0;
+    virtual CLeaderboardRows& Rows() const = 0;
+    /// Ranks the player by the tokens earned since the leaderboard began. One that has ended stays as it is.
+    void SyncLeaderboardWithTokens(int myTokens);
     /// Gives those of the player's place, ahead of the server's answer. It must still be known.
-    std::vector<SCurrency> AddRewardCurrencies(const CPlayerDataManagerFacade& player,
-                                               const RewardPlaces& places) const;
+    std::vector<SCurrency> AddRewardCurrencies(const RewardPlaces& places) const;
     /// Takes the answer to a claim. The standings at the end decide, so it may have given others than `ahead`.
-    static void HandleClaim(const CPlayerDataManagerFacade& player, const CHitPurchaseResponseBase& response,
-                            const std::vector<SCurrency>& ahead, ESpendCurrencySource source);
+    void HandleClaim(const CHitPurchaseResponseBase& response, const std::vector<SCurrency>& ahead,
+                     ESpendCurrencySource source) const;
+
+    CEvent<> onLeaderboardUpdate;
 };
 
 /// Leaderboards that follow one another through an event.

@@ -2,7 +2,6 @@
 
 #include <memory>
 #include <optional>
-#include <string_view>
 #include <vector>
 
 #include "platform/json/Nullable.h"
@@ -26,10 +25,6 @@ struct CPlayerDataLiveEventsDto;
 class CPlayerDataLiveEvents final : public IPlayerData {
 public:
     explicit CPlayerDataLiveEvents(const CPlayerDataLiveEventsDto& dto);
-
-    Nullable<CPlayerDataLeaderboardPlayer> GetPlayer(std::string_view uid) const {
-        return LeaderboardPlayers.GetPlayer(uid);
-    }
 
     /// A complement that is absent or has no list of players changes nothing.
     void ReplaceLeaderboard(const Nullable<CEventLeaderboardsComplementDto>& complement);

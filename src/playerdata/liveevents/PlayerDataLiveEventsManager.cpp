@@ -11,7 +11,6 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/facade/SendAndSync.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
-#include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "protocol/competition/LeaderboardHits.h"
@@ -184,13 +183,13 @@ void CPlayerDataLiveEventsManager::ClearLeaderboard() {
 }
 
 void CPlayerDataLiveEventsManager::OnLeaderboardRewardClaimed(const RewardPlaces& places) {
-    const std::vector<SCurrency> ahead = AddRewardCurrencies(*facade, places);
+    const std::vector<SCurrency> ahead = AddRewardCurrencies(places);
     data->LeaderboardRewardClaimed = true;
     TrySetFirstPlacement();
     OnChange.Invoke();
     ClearLeaderboard();
     const auto onAnswer = [this, ahead](CHitPurchaseResponseBase& response) {
-        HandleClaim(*facade, response, ahead, ESpendCurrencySource::EventLeaderboards);
+        HandleClaim(response, ahead, ESpendCurrencySource::EventLeaderboards);
         OnChange.Invoke();
     };
     leaderboardClaims.Send(CHitClaimEventLeaderboardRewardRequest(), Bind(this, onAnswer));
@@ -204,10 +203,6 @@ std::span<const CConfigStaticLeaderboardReward> CPlayerDataLiveEventsManager::Ge
     return {};
 }
 
-int CPlayerDataLiveEventsManager::GetMyPositionIndexInLeaderboard() const {
-    return data->LeaderboardPlayers.PositionOf(facade->Profile->PublicUid());
-}
-
 void CPlayerDataLiveEventsManager::SetLeaderboardRewardsSeen() {
     constexpr auto Flag = ECustomPlayerData::LastEventWithSeenLeaderboardRewards;
     if (facade->CustomFlags->GetValueInt(Flag) != GetEventNumber()) {
@@ -217,16 +212,7 @@ void CPlayerDataLiveEventsManager::SetLeaderboardRewardsSeen() {
 
 void CPlayerDataLiveEventsManager::OnEventPassTokensChanged() {
     highestUnlockedTierIndex = std::max(highestUnlockedTierIndex, GetCurrentTierIndex());
-    SyncLeaderboardWithTokens(Points());
-}
-
-void CPlayerDataLiveEventsManager::SyncLeaderboardWithTokens(int myTokens) {
-    const auto me = GetPlayer(facade->Profile->PublicUid());
-    if (me && !LeaderboardEnded()) {
-        me->UpdateTokens(myTokens - data->LeaderboardInitialPoints);
-        data->LeaderboardPlayers.SortRows();
-        onLeaderboardUpdate.Invoke();
-    }
+    SyncLeaderboardWithTokens(Points() - data->LeaderboardInitialPoints);
 }
 
 void CPlayerDataLiveEventsManager::TrySendLeaderboardEnterAnalytics() const {

@@ -72,10 +72,6 @@ public:
     EPreviewSource GetPreviewSource() const override;
 
     bool LeaderboardEnabled() const { return data->LeaderboardEnabled; }
-    const ItemList<CPlayerDataLeaderboardPlayer>& LeaderboardPlayers() const {
-        return data->LeaderboardPlayers.Collection;
-    }
-    Nullable<CPlayerDataLeaderboardPlayer> GetPlayer(std::string_view uid) const { return data->GetPlayer(uid); }
     std::optional<std::int64_t> LeaderboardEndTime() const;
     int LeaderboardRewardMarkerValue() const;
     bool AreTokensInSyncWithServer() const;
@@ -83,12 +79,9 @@ public:
     void Sync(const Nullable<CEventLeaderboardsComplementDto>& complement);
     void ClearLeaderboard();
 
-    CEvent<>& OnLeaderboardUpdate() override { return onLeaderboardUpdate; }
-    ItemList<CPlayerDataLeaderboardPlayer> GetLeaderboardPlayers() const override { return LeaderboardPlayers(); }
     bool IsLeaderboardRewardClaimed() const override { return data->LeaderboardRewardClaimed; }
     void OnLeaderboardRewardClaimed(const RewardPlaces& places) override;
     std::span<const CConfigStaticLeaderboardReward> GetLeaderboardRewards() const override;
-    int GetMyPositionIndexInLeaderboard() const override;
     void SetLeaderboardRewardsSeen() override;
     bool LeaderboardEnded() const override;
     std::int64_t CompetitionEndTime() const override { return EventEndTime(); }
@@ -105,14 +98,14 @@ private:
     EBattlePassType PassType() const override { return EBattlePassType::EventPass; }
     STrack Track() const override { return STrack::Of(*data); }
     SPassLadder Ladder() const override;
+    const CPlayerDataManagerFacade& Managers() const override { return *facade; }
+    CLeaderboardRows& Rows() const override { return data->LeaderboardPlayers; }
 
     void OnEventPassTokensChanged();
-    void SyncLeaderboardWithTokens(int myTokens);
     void TrySendLeaderboardEnterAnalytics() const;
     void TrySetFirstPlacement();
 
     Ref<CModifiedDataHandler> modifiedDataHandler;
-    CEvent<> onLeaderboardUpdate;
     CUnansweredRequests leaderboardClaims;
 };
 

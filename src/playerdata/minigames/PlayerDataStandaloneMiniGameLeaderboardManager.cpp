@@ -6,7 +6,6 @@
 #include "playerdata/account/PlayerDataCustomFlagsManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "protocol/competition/LeaderboardHits.h"
@@ -49,13 +48,13 @@ bool CPlayerDataStandaloneMiniGameLeaderboardManager::IsLocked() const {
 }
 
 void CPlayerDataStandaloneMiniGameLeaderboardManager::OnLeaderboardRewardClaimed(const RewardPlaces& places) {
-    const std::vector<SCurrency> ahead = AddRewardCurrencies(*facade, places);
+    const std::vector<SCurrency> ahead = AddRewardCurrencies(places);
     if (GetMyPositionIndexInLeaderboard() == 0) {
         facade->Progress->IncrementFirstPlaceLiveEventLeaderBoard();
     }
     data->Leaderboard.ClearLeaderboard();
     const auto onAnswer = [this, ahead](CHitPurchaseResponseBase& response) {
-        HandleClaim(*facade, response, ahead, ESpendCurrencySource::StandaloneMiniLeaderboards);
+        HandleClaim(response, ahead, ESpendCurrencySource::StandaloneMiniLeaderboards);
         CAnalytics::SendClaimRewardStandaloneMiniGameLeaderboard(data->CurrentMiniGameId);
     };
     claims.Send(CHitClaimStandaloneMiniGameLeaderboardRewardRequest(), Bind(this, onAnswer));
@@ -65,10 +64,6 @@ void CPlayerDataStandaloneMiniGameLeaderboardManager::OnLeaderboardRewardClaimed
 std::span<const CConfigStaticLeaderboardReward>
 CPlayerDataStandaloneMiniGameLeaderboardManager::GetLeaderboardRewards() const {
     return CConfigStatic::StandaloneMiniGames().GetLeaderboardRewards(data->CurrentMiniGameId);
-}
-
-int CPlayerDataStandaloneMiniGameLeaderboardManager::GetMyPositionIndexInLeaderboard() const {
-    return data->Leaderboard.Players.PositionOf(facade->Profile->PublicUid());
 }
 
 void CPlayerDataStandaloneMiniGameLeaderboardManager::SetLeaderboardRewardsSeen() {
@@ -87,13 +82,8 @@ bool CPlayerDataStandaloneMiniGameLeaderboardManager::HasReward() const {
 }
 
 void CPlayerDataStandaloneMiniGameLeaderboardManager::OnTokensChanged() {
-    const auto me = GetPlayer(facade->Profile->PublicUid());
-    if (me && !LeaderboardEnded()) {
-        me->UpdateTokens(facade->Currency->GetCurrencyAmount(ECurrency::StandaloneMiniGameToken) -
-                         data->Leaderboard.InitialPoints);
-        data->Leaderboard.Players.SortRows();
-        onLeaderboardUpdate.Invoke();
-    }
+    SyncLeaderboardWithTokens(facade->Currency->GetCurrencyAmount(ECurrency::StandaloneMiniGameToken) -
+                              data->Leaderboard.InitialPoints);
 }
 
 void CPlayerDataStandaloneMiniGameLeaderboardManager::AnnounceLeaderboard() {

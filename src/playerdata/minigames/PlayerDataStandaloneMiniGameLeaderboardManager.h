@@ -23,23 +23,14 @@ public:
     void Initialize();
     void Dispose();
 
-    const ItemList<CPlayerDataLeaderboardPlayer>& LeaderboardPlayers() const {
-        return data->Leaderboard.Players.Collection;
-    }
-    Nullable<CPlayerDataLeaderboardPlayer> GetPlayer(std::string_view uid) const {
-        return data->Leaderboard.Players.GetPlayer(uid);
-    }
     /// Dropped while the server has yet to confirm the player's tokens.
     void Sync(const Nullable<CEventLeaderboardsComplementDto>& complement);
 
-    CEvent<>& OnLeaderboardUpdate() override { return onLeaderboardUpdate; }
-    ItemList<CPlayerDataLeaderboardPlayer> GetLeaderboardPlayers() const override { return LeaderboardPlayers(); }
     /// By the end of the season, not of the leaderboard.
     bool IsLocked() const override;
     bool IsLeaderboardRewardClaimed() const override { return data->Leaderboard.RewardClaimed; }
     void OnLeaderboardRewardClaimed(const RewardPlaces& places) override;
     std::span<const CConfigStaticLeaderboardReward> GetLeaderboardRewards() const override;
-    int GetMyPositionIndexInLeaderboard() const override;
     void SetLeaderboardRewardsSeen() override;
     bool LeaderboardEnded() const override;
     /// Whether one has ended and waits for the player to claim what it pays.
@@ -57,13 +48,14 @@ public:
     bool LeaderboardSeen() const override { return true; }
 
 private:
+    const CPlayerDataManagerFacade& Managers() const override { return *facade; }
+    CLeaderboardRows& Rows() const override { return data->Leaderboard.Players; }
     bool IsRunning() const { return data->CurrentMiniGameId != EStandAloneMiniGame::None; }
     void OnTokensChanged();
     void AnnounceLeaderboard();
 
     std::shared_ptr<CPlayerDataStandaloneMiniGames> data;
     Ref<CPlayerDataManagerFacade> facade;
-    CEvent<> onLeaderboardUpdate;
     CEvent<int, RectTransform*> onPointsChanged;
     CUnansweredRequests claims;
 };

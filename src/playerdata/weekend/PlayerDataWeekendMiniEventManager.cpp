@@ -96,11 +96,11 @@ bool CPlayerDataWeekendMiniEventManager::IsLocked() const {
 }
 
 void CPlayerDataWeekendMiniEventManager::OnLeaderboardRewardClaimed(const RewardPlaces& places) {
-    const std::vector<SCurrency> ahead = AddRewardCurrencies(*facade, places);
+    const std::vector<SCurrency> ahead = AddRewardCurrencies(places);
     data->LeaderboardRewardClaimed.LocalValue = true;
     AnnounceLeaderboard();
     const auto onAnswer = [this, ahead](CHitPurchaseResponseBase& response) {
-        HandleClaim(*facade, response, ahead, ESpendCurrencySource::WeekendEventLeaderboards);
+        HandleClaim(response, ahead, ESpendCurrencySource::WeekendEventLeaderboards);
     };
     CServerHitsExtensions::SendHit(CHitClaimWeekendEventLeaderboardRewardRequest(), Bind(this, onAnswer));
     CAnalytics::SendClaimRewardWeekendEventLeaderboard(ActiveId());
@@ -108,10 +108,6 @@ void CPlayerDataWeekendMiniEventManager::OnLeaderboardRewardClaimed(const Reward
 
 std::span<const CConfigStaticLeaderboardReward> CPlayerDataWeekendMiniEventManager::GetLeaderboardRewards() const {
     return CConfigStatic::WeekendMiniEvents().LeaderboardRewards;
-}
-
-int CPlayerDataWeekendMiniEventManager::GetMyPositionIndexInLeaderboard() const {
-    return data->LeaderboardPlayers.PositionOf(facade->Profile->PublicUid());
 }
 
 void CPlayerDataWeekendMiniEventManager::SetLeaderboardRewardsSeen() {

@@ -51,10 +51,6 @@ public:
     bool LeaderboardEnabled() const { return data->LeaderboardEnabled.LocalValue; }
     int LeaderboardPointsPerXP() const { return data->LeaderboardPointsPerXp.LocalValue; }
     int GetMyPoints() const { return data->LeaderboardPoints.LocalValue; }
-    const ItemList<CPlayerDataLeaderboardPlayer>& LeaderboardPlayers() const {
-        return data->LeaderboardPlayers.Collection;
-    }
-    Nullable<CPlayerDataLeaderboardPlayer> GetPlayer(std::string_view uid) const { return data->GetPlayer(uid); }
     int LeaderBoardRewardMarkerValue() const;
     /// Counts only while the event `id` runs. Sends nothing.
     void TryAddLeaderboardPoints(EWeekendEventId id, RectTransform* source = nullptr, int xpGained = 0);
@@ -62,13 +58,10 @@ public:
     bool AreTokensInSyncWithServer() const;
     void Sync(const Nullable<CEventLeaderboardsComplementDto>& complement);
 
-    CEvent<>& OnLeaderboardUpdate() override { return onLeaderboardUpdate; }
-    ItemList<CPlayerDataLeaderboardPlayer> GetLeaderboardPlayers() const override { return LeaderboardPlayers(); }
     bool IsLocked() const override;
     bool IsLeaderboardRewardClaimed() const override { return data->LeaderboardRewardClaimed.LocalValue; }
     void OnLeaderboardRewardClaimed(const RewardPlaces& places) override;
     std::span<const CConfigStaticLeaderboardReward> GetLeaderboardRewards() const override;
-    int GetMyPositionIndexInLeaderboard() const override;
     void SetLeaderboardRewardsSeen() override;
     bool LeaderboardEnded() const override { return IsLocked(); }
     std::int64_t CompetitionEndTime() const override { return EventEndTime().value_or(0); }
@@ -85,11 +78,12 @@ public:
     CEvent<int, RectTransform*> OnPointsGained;
 
 private:
+    const CPlayerDataManagerFacade& Managers() const override { return *facade; }
+    CLeaderboardRows& Rows() const override { return data->LeaderboardPlayers; }
     std::optional<std::int64_t> TimeOf(std::int64_t CPlayerDataWeekendMiniEvent::* time) const;
     void AnnounceLeaderboard();
 
     Ref<CPlayerDataManagerFacade> facade;
-    CEvent<> onLeaderboardUpdate;
     CEvent<int, RectTransform*> onPointsChanged;
     bool eventStarted = false;
 };

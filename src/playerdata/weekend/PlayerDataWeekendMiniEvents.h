@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <string_view>
 #include <vector>
 
 #include "platform/base/OrderedSet.h"
@@ -33,10 +32,6 @@ class CPlayerDataWeekendMiniEvents {
 public:
     /// A record of the event `None` leaves everything empty.
     explicit CPlayerDataWeekendMiniEvents(const CWeekendMiniEventDto& dto);
-
-    Nullable<CPlayerDataLeaderboardPlayer> GetPlayer(std::string_view uid) const {
-        return LeaderboardPlayers.GetPlayer(uid);
-    }
 
     void InitLeaderboard(const CWeekendMiniEventDto& dto);
     void ReplaceLeaderboard(const Nullable<CEventLeaderboardsComplementDto>& complement);
