@@ -8,6 +8,7 @@
 #include "sandbox/services/StoreStandIns.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
+#include "support/platform/DoubleTap.h"
 #include "ui/goto/GoToPasses.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 
@@ -276,6 +277,19 @@ TEST(Mining, AVideoAndAGoldHallPayOnce) {
     OpenMine(game);
     EXPECT_FALSE(game.CanTap("GoldReward"));
     EXPECT_FALSE(game.CanTap("Video"));
+}
+
+TEST(Mining, FastTapsThatGoOnStartNoVideo) {
+    const Biome wall{.UsedCells = {{{1, 0}, 1, false, ERewardId::MiniGameMiningDrillRewarded}}, .Index = 7};
+    Journey game(BigRigs);
+    OpenMine(game, {.biomes = {wall}, .tier = 10, .tools = {{ECurrency::MiniGameMiningPickaxe, 5}}});
+    game.Tap(CellAt(1, 46));
+    for (int i = 0; i < 3; ++i) {
+        TapAgain(game, 0.3f);
+    }
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("SandboxAd"));
+    EXPECT_TRUE(game.CanTap("Video"));
 }
 
 TEST(Mining, AFullTierIsClaimedOnTheTrack) {
