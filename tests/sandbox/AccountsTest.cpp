@@ -502,6 +502,35 @@ TEST_F(WrongClock, ShortensNoHireByASecondWrongStart) {
     }
 }
 
+TEST_F(WrongClock, ShortensNoHireAmongOtherWrongStarts) {
+    struct SCase {
+        EDispatcher dispatcher;
+        EProductId week;
+        std::vector<int> startsUntilHired; ///< In days from now.
+        std::vector<int> startsAfterwards;
+    };
+    const SCase cases[] = {
+        {EDispatcher::Caroline, EProductId::DispatcherCaroline7d, {0}, {-60, -20}},
+        {EDispatcher::Maurice, EProductId::DispatcherMaurice7d, {-60}, {}},
+        {EDispatcher::Oliver, EProductId::DispatcherOliver7d, {30, -90}, {-50}},
+    };
+    std::int64_t now = rig.client.Now();
+    const auto startOn = [&](int day) {
+        rig.server.Clock().Set(now + day * Day);
+        return rig.client.Connect();
+    };
+    rig.SetBalance(ECurrency::HardCurrency, 10'000);
+    for (const auto& [dispatcher, week, startsUntilHired, startsAfterwards] : cases) {
+        now += 10 * Day;
+        std::ranges::for_each(startsUntilHired, startOn);
+        rig.client.Send(CValidatePurchaseRequest({week, std::nullopt, week}, ERegion::None, false, -1));
+        std::ranges::for_each(startsAfterwards, startOn);
+        const CTransportUserInfoDto state = startOn(0);
+        EXPECT_EQ(FindBy(state.Dispatchers, &CDispatcherItemDto::Id, dispatcher)->ExpirationTime, now + 7 * Day)
+            << EnumName(dispatcher);
+    }
+}
+
 TEST_F(WrongClock, ShortensNoSeasonByASecondWrongStart) {
     const std::int64_t now = rig.client.Now() - 25 * Day;
     const auto endsAfterStartOn = [&](std::int64_t shown) {

@@ -84,6 +84,7 @@ void BringDatesBack(SPlayer& player, std::int64_t wrongTime, std::int64_t now) {
     // What was left is found again by its dates, and what was paid for has its own for each clock.
     SLeftRuns left = std::exchange(player.left, {});
     auto paidTimes = std::exchange(player.account.paidTimes, {});
+    auto endsOfRuns = std::exchange(player.account.endsOfRuns, {});
     const Dates eventDates = EventDatesOf(player.state);
     const std::vector<std::int64_t> eventDatesBefore = ValuesOf(eventDates);
     const Dates ends = EndsOfSeasons(player.state);
@@ -109,6 +110,7 @@ void BringDatesBack(SPlayer& player, std::int64_t wrongTime, std::int64_t now) {
     }
     player.left = std::move(left);
     player.account.paidTimes = std::move(paidTimes);
+    player.account.endsOfRuns = std::move(endsOfRuns);
     player.account.clockRepair = std::move(repair);
     int& welcomeDay = player.state.DailyRewards.LastAvailableClaimDay;
     welcomeDay = std::min(welcomeDay, CServerData::EpochDays(now, player.state.Profile.TimeZoneOffset));

@@ -41,11 +41,26 @@ std::int64_t EndOf(const std::vector<SPaidTime>& times) {
     return end;
 }
 
-/// The next one keeps what it had of it.
-void ForgetOldest(std::vector<SPaidTime>& times) {
-    const std::int64_t end = times.front().begin + times.front().seconds;
-    times.erase(times.begin());
-    times.front().seconds += std::max<std::int64_t>(end - times.front().begin, 0);
+/// Makes one of two that follow each other without a gap. If none do, the oldest has been used up.
+void JoinTwo(std::vector<SPaidTime>& times) {
+    const auto first = std::ranges::adjacent_find(
+        times, [](const SPaidTime& time, const SPaidTime& next) { return time.begin + time.seconds >= next.begin; });
+    if (first == times.end()) {
+        times.erase(times.begin());
+    } else {
+        first->seconds += std::next(first)->seconds;
+        times.erase(std::next(first));
+    }
+}
+
+void NoteRun(SAccountBook& account) {
+    constexpr int MostRuns = 10;
+    std::vector<std::int64_t>& ends = account.endsOfRuns;
+    const std::int64_t end = std::max(account.lastActionTime, EarliestRightTime);
+    ends.insert(std::ranges::upper_bound(ends, end), end);
+    if (CountOf(ends) > MostRuns) {
+        ends.erase(ends.begin());
+    }
 }
 
 void AddUntil(std::int64_t end, std::vector<SPaidTime>& times, const SAccountBook& account) {
@@ -55,32 +70,35 @@ void AddUntil(std::int64_t end, std::vector<SPaidTime>& times, const SAccountBoo
         // It was held before the clock fell years behind.
         begin = std::max(begin, EarliestRightTime);
     }
-    times.push_back({.seconds = end - std::max(EndOf(times), begin), .begin = begin, .begins = {begin}});
-    if (account.clockRepair.laterTime > begin) {
-        times.back().begins.push_back(account.clockRepair.laterTime);
-    }
+    times.push_back({end - std::max(EndOf(times), begin), begin, {begin}, account.endsOfRuns});
     if (CountOf(times) > MostTimes) {
-        ForgetOldest(times);
+        JoinTwo(times);
     }
 }
 
+/// 0 if there is none.
+std::int64_t LatestBy(std::int64_t time, const std::vector<std::int64_t>& dates) {
+    const auto later = std::ranges::upper_bound(dates, time);
+    return later == dates.begin() ? 0 : *std::prev(later);
+}
+
 /// Sets when each began by the clock that shows `now`, and gives when the last one ends.
-std::int64_t Begin(std::vector<SPaidTime>& times, std::int64_t now) {
+std::int64_t Begin(std::vector<SPaidTime>& times, std::int64_t lastActionTime, std::int64_t now) {
+    const std::int64_t latest = now + CServerData::TimeValidationToleranceInSecs;
     std::int64_t end = 0;
     for (SPaidTime& time : times) {
-        std::vector<std::int64_t>& begins = time.begins;
-        if (time.begin < EarliestRightTime) {
-            begins = {now};
+        time.begin = LatestBy(latest, time.begins);
+        if (const std::int64_t run = LatestBy(latest, time.runsBefore); time.begin == 0 || time.begin < run) {
+            // By this clock it was bought since that run, and nobody knows when.
+            time.begin = std::max(now, run);
+            time.begins.insert(std::ranges::upper_bound(time.begins, time.begin), time.begin);
         }
-        auto later = std::ranges::upper_bound(begins, now + CServerData::TimeValidationToleranceInSecs);
-        if (later == begins.begin()) {
-            later = std::next(begins.insert(later, now));
-        }
-        time.begin = *std::prev(later);
         end = std::max(end, time.begin) + time.seconds;
-        if (end <= now) {
-            // It is used up, and does not begin again.
-            begins.erase(later, begins.end());
+        if (lastActionTime < end && end <= now && now < lastActionTime + CServerData::SecondsPerDay) {
+            // It was used up without a leap of the clock, and does not begin again.
+            const auto isLater = [latest](std::int64_t date) { return date > latest; };
+            std::erase_if(time.begins, isLater);
+            std::erase_if(time.runsBefore, isLater);
         }
     }
     return end;
@@ -89,6 +107,7 @@ std::int64_t Begin(std::vector<SPaidTime>& times, std::int64_t now) {
 } // namespace
 
 void NotePaidTimes(SPlayer& player) {
+    NoteRun(player.account);
     for (const auto& [name, end] : EndsOf(player.state)) {
         std::vector<SPaidTime>& times = player.account.paidTimes[name];
         if (*end < EndOf(times)) {
@@ -102,7 +121,7 @@ void NotePaidTimes(SPlayer& player) {
 
 void BeginPaidTimes(SPlayer& player, std::int64_t now) {
     for (const auto& [name, end] : EndsOf(player.state)) {
-        *end = Begin(player.account.paidTimes[name], now);
+        *end = Begin(player.account.paidTimes[name], player.account.lastActionTime, now);
     }
 }
 

@@ -10,7 +10,7 @@ struct SPlayer;
 void NotePaidTimes(SPlayer& player);
 
 /// Sets the end of whatever is paid for by time, so that a clock that was wrong takes nothing from it. What was bought
-/// while the clock was ahead, or before the game existed, begins now.
+/// by a clock that contradicts `now` begins now.
 void BeginPaidTimes(SPlayer& player, std::int64_t now);
 
 } // namespace tramvik::sandbox

@@ -25,10 +25,11 @@ struct SClockRepair {
 /// Time that was paid for between two starts, such as a dispatcher's hire.
 struct SPaidTime {
     std::int64_t seconds = 0;
-    std::int64_t begin = 0;           ///< The latest of `begins` that has come.
-    std::vector<std::int64_t> begins; ///< By each clock that was wrong or right, in order.
+    std::int64_t begin = 0;               ///< The one of `begins` that holds by the latest clock.
+    std::vector<std::int64_t> begins;     ///< By each clock that was wrong or right, in order.
+    std::vector<std::int64_t> runsBefore; ///< When the latest of them ended, each by its own clock, in order.
 
-    TRAMVIK_MEMBERS(seconds, begin, begins)
+    TRAMVIK_MEMBERS(seconds, begin, begins, runsBefore)
 };
 
 /// How the client dates its actions. Its clock may be set right now and then, but never in turn.
@@ -50,11 +51,12 @@ struct SAccountBook {
     SClientClock clientClock;
     SClockRepair clockRepair;
     std::map<std::string, std::vector<SPaidTime>> paidTimes; ///< By the name of what they are for.
+    std::vector<std::int64_t> endsOfRuns;                    ///< Of the latest runs, each by its own clock, in order.
     int lettersDeliveredUpToLevel = 0;
     bool banned = false;
 
     TRAMVIK_MEMBERS(preset, version, services, remoteConfig, deletionTime, lastActionTime, clientClock, clockRepair,
-                    paidTimes, lettersDeliveredUpToLevel, banned)
+                    paidTimes, endsOfRuns, lettersDeliveredUpToLevel, banned)
 };
 
 /// The one click that may have sent several requests, when it ended the trips of a contract.
