@@ -8,6 +8,7 @@
 #include "core/camera/Movement.h"
 #include "core/modes/GameModeManager.h"
 #include "core/root/BaseGame.h"
+#include "core/scenes/SceneManager.h"
 #include "core/screens/UiLoadingScreen.h"
 #include "engine/logging/Debug.h"
 #include "navigation/handlers/GoToHandlerBase.h"
@@ -74,6 +75,7 @@ void CGoToController::Construct(Container& container) {
 void CGoToController::Initialize() {
     GameModeManager->OnGameModeChange += Bind(this, &CGoToController::HandleInputLocks);
     CBaseGame::Instance().LoadingScreen->OnLoadingStart += Bind(this, &CGoToController::DropRequest);
+    CBaseGame::Instance().SceneManager->OnLoadConnectionScreen += Bind(this, &CGoToController::DropRequest);
     InitHandlers();
 }
 
@@ -175,7 +177,7 @@ void CGoToController::HandleInputLocks() {
 }
 
 void CGoToController::DropRequest() {
-    // Its steps would wait in the new mode for a map that is put away, as when a late answer brings a crate.
+    // Its steps would look for a map that is put away, as when a late answer brings a crate or the game loads anew.
     StopAllRoutines();
     if (isProcessingAction) {
         RemoveInputLock(false);

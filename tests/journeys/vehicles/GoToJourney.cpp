@@ -210,6 +210,17 @@ TEST(GoTo, WasteIsFoundFromEitherMap) {
     }
 }
 
+TEST(GoTo, OneThatIsUnderWayEndsWhenTheGameLoadsAnew) {
+    JourneyOptions options{.preset = ELikeABossPreset::PlayerLevel19};
+    options.inactivityReload = true;
+    Journey game(options);
+    game.Enter(EGameMode::World);
+    game.Get<CGoToController>().DoAction(make_shared<CGoToWasteObject>(true));
+    game.Skip(905);
+    game.Tap("Confirm");
+    game.WaitUntilInGame();
+}
+
 TEST(GoTo, TheContractBehindTheLeaguesPassIsNotPointedAt) {
     Journey game(ELikeABossPreset::PlayerLevel50);
     Navigate(game, make_shared<CGoToContracts>(EContractType::League));
