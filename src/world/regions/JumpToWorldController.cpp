@@ -372,7 +372,8 @@ void CJumpToWorldController::PulseRequiredContract(const Contract& required) {
 
 void CJumpToWorldController::PulseRequiredLevel(int level, EWorldBuildingId worldBuilding) {
     if (worldBuilding != EWorldBuildingId::None) {
-        CTranslationUnlockAtLevel::ShowUnlockWorldBuildingTooltip(worldBuilding);
+        CTranslationUnlockAtLevel::ShowUnlockWorldBuildingTooltip(worldBuilding,
+                                                                  playerDataManagerFacade->Progress->IsCityOpen());
     } else {
         CUiSimpleTooltip::Shared().ShowLocalized("Generic.NeedLevel", level);
     }

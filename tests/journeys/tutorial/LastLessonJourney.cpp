@@ -82,7 +82,7 @@ TEST_F(LastLesson, SetsAPlayerFreeWhoCameToTheCityEarly) {
     game.Tap("NewLevel/Claim");
     game.Wait(2);
     game.Tap("Tray/Steel");
-    game.WaitFor("Steelworks: from level 19. The Smelter in your city makes Steel from level 5.");
+    game.WaitFor("Steelworks: from level 19. Once your city opens, its Smelter makes Steel from level 5.");
     game.Shot("level-5-steel");
     game.Tap("BackToCity");
     game.WaitFor(Tr("Generic.TutorialNotComplete"));

@@ -22,7 +22,7 @@ std::string CTranslationUnlockAtLevel::GetLocalizedTextWithDetail(ERegion region
                                                    ToUnderlying(region), name, row->RequiredPlayerLevel);
 }
 
-std::string CTranslationUnlockAtLevel::GetWorldBuildingText(EWorldBuildingId worldBuilding) {
+std::string CTranslationUnlockAtLevel::GetWorldBuildingText(EWorldBuildingId worldBuilding, bool isCityOpen) {
     const auto* contract =
         CConfigStatic::StoryContracts().GetStoryContractWithFinalRewardAsWorldBuilding(worldBuilding);
     if (!contract) {
@@ -40,12 +40,12 @@ std::string CTranslationUnlockAtLevel::GetWorldBuildingText(EWorldBuildingId wor
         return text;
     }
     return text + " " +
-           Tr("Factory.UnlocksAt.MadeInCity", NameOf(factory->Id), NameOf(material),
-              factory->GetFactoryMaterial(material)->UnlockLevel());
+           Tr(isCityOpen ? "Factory.UnlocksAt.MadeInCity" : "Factory.UnlocksAt.MadeInCity.CityClosed",
+              NameOf(factory->Id), NameOf(material), factory->GetFactoryMaterial(material)->UnlockLevel());
 }
 
-void CTranslationUnlockAtLevel::ShowUnlockWorldBuildingTooltip(EWorldBuildingId worldBuilding) {
-    if (const std::string text = GetWorldBuildingText(worldBuilding); !text.empty()) {
+void CTranslationUnlockAtLevel::ShowUnlockWorldBuildingTooltip(EWorldBuildingId worldBuilding, bool isCityOpen) {
+    if (const std::string text = GetWorldBuildingText(worldBuilding, isCityOpen); !text.empty()) {
         CUiSimpleTooltip::Shared().Show(text);
     }
 }

@@ -12,8 +12,8 @@ class CTranslationUnlockAtLevel {
 public:
     static std::string GetLocalizedTextWithDetail(ERegion region);
     /// Also where else its material comes from. Empty for a building that no story contract rewards.
-    static std::string GetWorldBuildingText(EWorldBuildingId worldBuilding);
-    static void ShowUnlockWorldBuildingTooltip(EWorldBuildingId worldBuilding);
+    static std::string GetWorldBuildingText(EWorldBuildingId worldBuilding, bool isCityOpen);
+    static void ShowUnlockWorldBuildingTooltip(EWorldBuildingId worldBuilding, bool isCityOpen);
 };
 
 } // namespace tramvik
