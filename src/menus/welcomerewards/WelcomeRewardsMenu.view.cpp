@@ -65,7 +65,8 @@ CWelcomeRewardsMenuPreview& CWelcomeRewardsMenuPreview::Build(GameObject& root, 
     preview.rewardSpecificVisuals = texts.Part<CWelcomeRewardsMenuPreviewRewardSpecificVisuals>("Facts").Hug();
     preview.texts = MakePart(texts, {TextX, 96});
 
-    const auto note = stage.Label("OpensTomorrow", theme::Strong, "WelcomeRewards.OpensTomorrow").Size(TextWidth, 40);
+    const auto note = stage.Label("OpensTomorrow", theme::Strong).Size(TextWidth, 40);
+    preview.tomorrowNote = note;
     preview.opensTomorrow = MakePart(note, {TextX, -46});
 
     const auto place = stage.Box("ButtonPlace").Size(360, theme::ButtonHeight);

@@ -90,6 +90,9 @@ void CWelcomeRewardsMenuPreview::Place(const SPart& part, float below, float alp
 void CWelcomeRewardsMenuPreview::Set(bool onDailyReset) {
     fadeSequence.Complete();
     isProcessingButtonAction = false;
+    // The gifts do not pop up again before the first lessons are over.
+    const bool isTaught = facade->Progress->TutorialState() >= ETutorialState::Done;
+    tomorrowNote->SetText(Tr(isTaught ? "WelcomeRewards.OpensTomorrow" : "WelcomeRewards.OpensWithCity"));
     Place(opensTomorrow, 0, 0);
     if (onDailyReset) {
         FadeInNewReward(0, false);

@@ -82,6 +82,7 @@ private:
     Ref<Label> rewardName;
     Ref<CUiTextValueUnderWrapper> rewardValue;
     Ref<CWelcomeRewardsMenuPreviewRewardSpecificVisuals> rewardSpecificVisuals;
+    Ref<Label> tomorrowNote;
     Ref<kit::ButtonFace> confirmButton;
     SPart picture;
     SPart texts;
