@@ -441,6 +441,24 @@ TEST_F(WrongClock, CostsNothingOnceItIsRightAgain) {
     }
 }
 
+TEST_F(WrongClock, CostsNothingThoughTheNextStartIsWrongInAnotherWay) {
+    const std::string before = Belongings();
+    std::int64_t now = rig.client.Now();
+    const std::pair<std::int64_t, std::int64_t> cases[] = {
+        {now + 25 * 3600, now + 365 * Day},
+        {now - 10 * Day, Year2000},
+        {Year2000, now + 30 * Day},
+        {now - 60 * Day, now - 10 * Day},
+    };
+    for (const auto& [first, second] : cases) {
+        for (const std::int64_t shown : {first, second, now += 60}) {
+            rig.server.Clock().Set(shown);
+            rig.client.Connect();
+        }
+        EXPECT_EQ(Belongings(), before) << (first - now) / 3600 << " hours ahead, then " << (second - now) / 3600;
+    }
+}
+
 TEST_F(WrongClock, ShortensNoHireThatIsPaidForMeanwhile) {
     const auto daysLeft = [&](EDispatcher id) {
         const CTransportUserInfoDto state = rig.client.Connect();

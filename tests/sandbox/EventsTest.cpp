@@ -118,6 +118,7 @@ protected:
         TakeAllAt(now + 60);
         if (!wasAhead) {
             constexpr std::int64_t Year2000 = 946'684'800;
+            TakeAllAt(now - 10 * Day);
             TakeAllAt(Year2000);
         }
     }

@@ -56,14 +56,22 @@ std::vector<std::int64_t> ValuesOf(const Dates& dates) {
 }
 
 /// An end that was moved when the clock went back has a date by each of the two clocks. One that is new keeps its own.
-void FollowClock(CTransportUserInfoDto& state, const SClockRepair& repair, std::int64_t now) {
-    const bool isBack = now + Tolerance < repair.laterTime;
-    const std::vector<std::int64_t>& from = isBack ? repair.endsBefore : repair.endsAfter;
-    const std::vector<std::int64_t>& to = isBack ? repair.endsAfter : repair.endsBefore;
-    const Dates ends = EndsOfSeasons(state);
-    for (std::size_t i = 0; i < std::min({ends.size(), from.size(), to.size()}); ++i) {
-        if (*ends[i] == from[i]) {
-            *ends[i] = to[i];
+void FollowClock(SPlayer& player, std::int64_t now) {
+    const SClockRepair& repair = player.account.clockRepair;
+    SLeftRuns& left = player.left;
+    const Dates ends = EndsOfSeasons(player.state);
+    for (std::size_t i = 0; i < std::min({ends.size(), repair.endsBefore.size(), repair.endsAfter.size()}); ++i) {
+        std::int64_t from = repair.endsAfter[i];
+        std::int64_t to = repair.endsBefore[i];
+        if (now + Tolerance < repair.laterTime && to > now + LongestSeason) {
+            // By this clock no season ends as late as that.
+            std::swap(from, to);
+        }
+        for (std::int64_t* end : {ends[i], &left.transportPass.run.SeasonEndTime, &left.leaguePass.run.ExpirationTime,
+                                  &left.miniGame.run.EndTime, &left.miniGame.run.AfterEndTime}) {
+            if (*end == from) {
+                *end = to;
+            }
         }
     }
 }
@@ -123,7 +131,7 @@ void RepairDates(SPlayer& player, std::int64_t now) {
     if (now < EarliestRightTime) {
         return;
     }
-    FollowClock(player.state, player.account.clockRepair, now);
+    FollowClock(player, now);
     BeginByNow(player.state, now);
     if (const std::int64_t wrongTime = player.account.lastActionTime; wrongTime > now + Tolerance) {
         BringDatesBack(player, wrongTime, now);

@@ -81,7 +81,8 @@ void FollowLeaguePasses(CTurn& turn) {
         left = {};
     }
     const std::int64_t time = LatestTime(turn);
-    const bool goesBack = left.run.SeasonId < pass.SeasonId && HasReturnedTo(turn, left, left.run.ExpirationTime);
+    const bool goesBack =
+        left.run.SeasonId < pass.SeasonId && HasReturnedTo(turn, left.run.StartTime, left.run.ExpirationTime);
     if (!goesBack && time < pass.ExpirationTime) {
         return;
     }

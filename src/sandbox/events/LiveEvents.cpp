@@ -159,11 +159,19 @@ void PayOutEvent(CTurn& turn) {
     }
 }
 
-/// It may have ended while the clock was behind.
-void ForgetLeftEvent(CTurn& turn) {
+/// A start with a wrong clock wins nothing in the event that it finds.
+bool HasWonAnything(const CTurn& turn) {
+    const Nullable<CTransportPassDataDto>& pass = turn.state.LiveEvents.TransportPassData;
+    return turn.Balance(ECurrency::EventToken) > 0 || (pass && pass->PremiumEnabled);
+}
+
+/// Leaves the player with either their event or the one that was left, which may have ended while the clock was behind.
+void ForgetOneEvent(CTurn& turn, bool keepsLeft) {
     ExchangeEvents(turn);
     PayOutEvent(turn);
-    ExchangeEvents(turn);
+    if (!keepsLeft) {
+        ExchangeEvents(turn);
+    }
     turn.player.left.liveEvent = {};
 }
 
@@ -175,11 +183,13 @@ void FollowEventCalendar(CTurn& turn) {
     const bool goesOn = IsOn(turn, event, due);
     const bool hasEnded = !goesOn && event.LiveEventId != ELiveEvent::None;
     const bool goesBack = IsOn(turn, left, due) && (!goesOn || IsNearer(turn, left, event));
+    const bool cannotReturn = CannotReturn(turn, turn.player.left.liveEvent, left.EventEndTime);
+    const bool keepsLeft = hasEnded && !cannotReturn && left.LiveEventId != ELiveEvent::None && !HasWonAnything(turn);
     if (hasEnded) {
         PayOutEvent(turn);
     }
-    if (!goesBack && (hasEnded || CannotReturn(turn, turn.player.left.liveEvent, left.EventEndTime))) {
-        ForgetLeftEvent(turn);
+    if (!goesBack && (hasEnded || cannotReturn)) {
+        ForgetOneEvent(turn, keepsLeft);
     }
     if (goesBack || hasEnded) {
         ExchangeEvents(turn);

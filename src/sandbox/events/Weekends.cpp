@@ -63,6 +63,10 @@ void UpdateEvent(CTurn& turn) {
         // It replaces one that may have ended while the clock was behind.
         std::swap(event, left);
         PayOut(turn, ESeason::Weekend);
+        if (left.LeaderboardPoints == 0) {
+            // The clock may yet return to the other, and nothing was won in this one.
+            std::swap(event, left);
+        }
     }
     const int today = LocalDay(turn, turn.now);
     const int week = today / DaysPerWeek;

@@ -157,12 +157,12 @@ void ForgetLeftSeason(CTurn& turn) {
 /// Ends a season that is over, unless the clock has come back to an earlier one.
 void EndSeasonIfDue(CTurn& turn) {
     CStandaloneMiniGameDto& season = turn.state.StandaloneMiniGames;
-    const SLeftRun<CStandaloneMiniGameDto>& left = turn.player.left.miniGame;
+    SLeftRun<CStandaloneMiniGameDto>& left = turn.player.left.miniGame;
     const std::int64_t end = season.AfterEndTime;
     const bool hasSeason = season.MiniGameId != EStandAloneMiniGame::None;
     const bool hasEnded = hasSeason && turn.now >= end;
     const bool goesBack = left.run.MiniGameId != EStandAloneMiniGame::None &&
-                          HasReturnedTo(turn, left, left.run.AfterEndTime) &&
+                          HasReturnedTo(turn, left.run.StartTime, left.run.AfterEndTime) &&
                           (!hasSeason || hasEnded || left.run.StartTime < season.StartTime);
     if (hasEnded) {
         PayOut(turn, ESeason::Negotiation, SeasonCurrencies);

@@ -79,7 +79,9 @@ template <bool AtConnect> void FollowTransportSeasons(CTurn& turn) {
         left = {};
     }
     const std::int64_t time = LatestTime(turn);
-    const bool goesBack = left.run.SeasonId < pass.SeasonId && HasReturnedTo(turn, left, left.run.SeasonEndTime);
+    const std::int64_t end = left.run.SeasonEndTime;
+    const bool goesBack = left.run.SeasonId < pass.SeasonId &&
+                          HasReturnedTo(turn, end - TransportSeasonDays * CServerData::SecondsPerDay, end);
     if (!goesBack && time < pass.SeasonEndTime) {
         return;
     }

@@ -9,16 +9,17 @@
 
 namespace tramvik::sandbox {
 
-/// The clock stands between the player's last action in the run and its end.
-template <class Run> bool HasReturnedTo(const CTurn& turn, const SLeftRun<Run>& left, std::int64_t end) {
+/// The clock stands between the beginning and the end of a run that was left.
+inline bool HasReturnedTo(const CTurn& turn, std::int64_t start, std::int64_t end) {
     // The player's clock may have been a little fast even then.
     constexpr std::int64_t Drift = 3600;
     const std::int64_t time = LatestTime(turn);
-    return left.lastActionTime <= time + Drift && time < end;
+    return start <= time + Drift && time < end;
 }
 
-/// The end of the run has passed, however wrong the clock was when it was left.
-template <class Run> bool CannotReturn(const CTurn& turn, const SLeftRun<Run>& left, std::int64_t end) {
+/// The end of the run has passed, however wrong the clock has been since it was left.
+template <class Run> bool CannotReturn(const CTurn& turn, SLeftRun<Run>& left, std::int64_t end) {
+    left.clockJump = std::max(left.clockJump, LatestTime(turn) - turn.player.account.lastActionTime);
     return left.lastActionTime != 0 && LatestTime(turn) - left.clockJump >= end;
 }
 

@@ -158,7 +158,7 @@ template <class Run> struct SLeftRun {
     Run run;
     std::map<ECurrency, int> balances;
     std::int64_t lastActionTime = 0; ///< The player's, before it was left.
-    std::int64_t clockJump = 0;      ///< The seconds from there to when it was left, unless the clock went back.
+    std::int64_t clockJump = 0;      ///< The longest time without play since then, in seconds.
 
     TRAMVIK_MEMBERS(run, balances, lastActionTime, clockJump)
 };
@@ -174,8 +174,8 @@ struct SWholeEvent {
     TRAMVIK_MEMBERS(event, challenges, challengesCompleted, challengesSet, lowestActiveBiome)
 };
 
-/// The latest of each kind. The clock may have been wrong when it ended; should the clock return, it goes on. Each is
-/// dropped once it cannot.
+/// The latest of each kind; an event or a weekend in which nothing was won replaces no other. The clock may have been
+/// wrong when it ended; should the clock return, it goes on. Each is dropped once it cannot.
 struct SLeftRuns {
     SLeftRun<SWholeEvent> liveEvent;
     CWeekendMiniEventDto weekend;
