@@ -1,6 +1,7 @@
 #include "art/kit/Kit.h"
 #include "art/sounds/SoundCatalogue.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
+#include "config/vehicles/ConfigStaticVehicleReliability.h"
 #include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
 #include "engine/localisation/Translation.h"
@@ -64,9 +65,14 @@ TEST_F(Resources, EveryIdHasItsRowAndItsName) {
     }
 }
 
-TEST_F(Resources, ThePageAboutMorePeopleTellsFromWhichLevelHomesAreBuilt) {
-    EXPECT_THAT(Tr("MenuDescription.WarehouseIncrease.1"),
-                testing::HasSubstr(Format("level {0},", CConfigStaticCityBuildings::BuildingsMenuUnlockLevel)));
+TEST_F(Resources, ThePagesTellFromWhichLevelTheyHold) {
+    const std::pair<const char*, int> cases[] = {
+        {"MenuDescription.WarehouseIncrease.1", CConfigStaticCityBuildings::BuildingsMenuUnlockLevel},
+        {"MenuDescription.VehicleRepair.1", CConfigStaticVehicleReliability::VehicleReliabilityUnlockLevel},
+    };
+    for (const auto& [caption, level] : cases) {
+        EXPECT_THAT(Tr(caption), testing::HasSubstr(Format("level {0},", level)));
+    }
 }
 
 TEST_F(Resources, EveryAssetCanBeMade) {
