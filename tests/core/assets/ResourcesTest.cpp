@@ -1,6 +1,7 @@
 #include "art/kit/Kit.h"
 #include "art/sounds/SoundCatalogue.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
+#include "config/game/ConfigStaticGame.h"
 #include "config/vehicles/ConfigStaticVehicleReliability.h"
 #include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
@@ -68,6 +69,7 @@ TEST_F(Resources, EveryIdHasItsRowAndItsName) {
 TEST_F(Resources, ThePagesTellFromWhichLevelTheyHold) {
     const std::pair<const char*, int> cases[] = {
         {"MenuDescription.WarehouseIncrease.1", CConfigStaticCityBuildings::BuildingsMenuUnlockLevel},
+        {"MenuDescription.WarehouseIncrease.2", CConfigStaticGame::SpecialItemsUnlockLevel},
         {"MenuDescription.VehicleRepair.1", CConfigStaticVehicleReliability::VehicleReliabilityUnlockLevel},
     };
     for (const auto& [caption, level] : cases) {
