@@ -2,6 +2,7 @@
 #include "art/sounds/SoundCatalogue.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/game/ConfigStaticGame.h"
+#include "config/vehicles/ConfigStaticVehicleEvolution.h"
 #include "config/vehicles/ConfigStaticVehicleReliability.h"
 #include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
@@ -71,6 +72,7 @@ TEST_F(Resources, ThePagesTellFromWhichLevelTheyHold) {
         {"MenuDescription.WarehouseIncrease.1", CConfigStaticCityBuildings::BuildingsMenuUnlockLevel},
         {"MenuDescription.WarehouseIncrease.2", CConfigStaticGame::SpecialItemsUnlockLevel},
         {"MenuDescription.VehicleRepair.1", CConfigStaticVehicleReliability::VehicleReliabilityUnlockLevel},
+        {"MenuDescription.Evolution.2", CConfigStaticVehicleEvolution::MinEvolutionLevel},
     };
     for (const auto& [caption, level] : cases) {
         EXPECT_THAT(Tr(caption), testing::HasSubstr(Format("level {0},", level)));
