@@ -107,6 +107,14 @@ bool CDispatchForContractStateMessenger::IsAnyUnlockedVehicleVisibleInMenu() con
                               (!facade->Dispatchers->IsEveryoneBusy() && IsAnyVehicle(EVehicleState::Free, rarity)));
 }
 
+std::string_view CDispatchForContractStateMessenger::HindranceToSend() const {
+    if (IsAnyVehicle(EVehicleState::Free, rarity)) {
+        return "";
+    }
+    return IsAnyVehicle(EVehicleState::Collect, rarity) ? "DispatchForContractMenu.LoadsWaiting"
+                                                        : "DispatchForContractMenu.VehiclesCurrentlyNotAvailable";
+}
+
 void CDispatchForContractStateMessenger::ShowDevaz(bool isWanted) {
     constexpr float Seconds = 0.25f;
     isDevazVisibleAboveMenu = shouldDispatchersButtonTween = false;
@@ -150,12 +158,11 @@ bool CDispatchForContractStateMessenger::PrepareDevaz() {
                                             : "DispatchForContractMenu.VehicleTypeNotFound"));
         return true;
     }
+    infoMessageText->SetText(Tr(HindranceToSend()));
     if (IsAnyVehicle(EVehicleState::Collect, rarity)) {
         // Their cards come first in the row, so no other way is offered.
-        infoMessageText->SetText(Tr("DispatchForContractMenu.LoadsWaiting"));
         return true;
     }
-    infoMessageText->SetText(Tr("DispatchForContractMenu.VehiclesCurrentlyNotAvailable"));
     shouldDispatchersButtonTween = IsAnyVehicle(EVehicleState::Collect, ERarity::None);
     return shouldDispatchersButtonTween || TryStartCountdown(acceptedTransport);
 }

@@ -18,6 +18,7 @@ public:
 
     void SetPlayerHasToWaitForVehiclesInContract();
     void SetPlayerHasNoFreeDispatcher();
+    void SetPlayerHasNoFreeVehicle(std::string_view reasonKey);
     void SetPlayerHasNotEnoughMaterial(EMaterialId materialId);
     void SetPlayerHasToSentMaterialForContract(EMaterialId materialId);
     void SetPlayerIsGoingForMaterial(EMaterialId materialId);

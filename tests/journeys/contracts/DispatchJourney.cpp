@@ -137,6 +137,16 @@ TEST(Dispatch, LoadsThatWaitAreCollectedBeforeTheShopOffersAnotherVehicle) {
     EXPECT_FALSE(game.Sees("Advisor/Message"));
 }
 
+TEST(Dispatch, NoVehicleIsAskedForWhileAllThatSuitAreAway) {
+    Journey game(WithACoalContract(30));
+    OpenTheCasualContract(game);
+    EXPECT_EQ(game.Text("Hint/Text"), Tr("DispatchMenu.PlayerHints.GoForContract", NameOf(EMaterialId::Coal)));
+    game.Tap("VehicleCard/Send");
+    TapAgain(game);
+    game.Wait(1);
+    EXPECT_EQ(game.Text("Hint/Text"), Tr("DispatchForContractMenu.VehiclesCurrentlyNotAvailable"));
+}
+
 TEST(Dispatch, TheCardForMoreMaterialGoesOnceThatHasCome) {
     Journey game(WithACoalContract(20));
     game.Managers().Vehicles->SendVehicleForMaterial(FirstTruck, EMaterialId::Coal);
