@@ -146,12 +146,15 @@ TEST(ShopJourney, TheScrewBoxesOpenAtTheirLevel) {
     game.WaitFor(Tr("ShopMenu.ItemLockedTooltip", 5));
 
     LevelUpTo(game, 5);
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::SoftKey, 250}); });
     OpenShopAt(game, "VehiclesTab");
     game.Wait(3);
     EXPECT_TRUE(HasSeen(game, ECustomPlayerData::ScrewBoxUnlockSeen));
     EXPECT_FALSE(game.Sees("ScrewBox/Lock"));
     EXPECT_FALSE(game.Sees("BigScrewBox/Lock"));
     EXPECT_TRUE(game.Sees("AdvancedVehicleBox/Lock"));
+    EXPECT_TRUE(game.Sees("VehicleBox/Buy/Marker"));
+    EXPECT_FALSE(game.Sees("AdvancedVehicleBox/Buy/Marker"));
     EXPECT_FALSE(game.Sees("SpecialItemBox"));
     game.Shot("shop-level-5");
 }

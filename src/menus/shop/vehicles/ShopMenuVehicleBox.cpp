@@ -88,7 +88,8 @@ void CShopMenuVehicleBox::OnCurrencyChange() {
 
 void CShopMenuVehicleBox::SetKeysMarker() {
     const bool isPastTutorial = facade->Progress->TutorialState() >= ETutorialState::TrainClaimed;
-    const int value = isActive && !IsWaitingToFadeIn() && isPastTutorial && HasEnoughKeys() ? 1 : 0;
+    const bool canOpen = isPastTutorial && !lock->IsLocked() && HasEnoughKeys();
+    const int value = isActive && !IsWaitingToFadeIn() && canOpen ? 1 : 0;
     keysMarker.Set(*mainMenu->MarkerManager, value, EUiMarkerType::Info, EUiMarkerTextType::ExclamationMark);
 }
 
