@@ -353,6 +353,19 @@ TEST(SandboxAccounts, ATripTakesNoLongerWhenTheClockGoesBack) {
     }
 }
 
+TEST(SandboxAccounts, WhatEndsWhileTheGameStaysOpenHasStillEndedThenAtTheNextStart) {
+    SandboxRig rig;
+    rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+    rig.SetBalance(ECurrency::HardCurrency, 10'000);
+    const std::int64_t end = rig.client.Now() + 7 * Day;
+    for (const EProductId hire : {EProductId::DispatcherMaurice7d, EProductId::DispatcherOliver7d}) {
+        rig.client.Send(CValidatePurchaseRequest({hire, std::nullopt, hire}, ERegion::None, false, -1));
+        rig.client.Wait(8 * Day);
+    }
+    const CTransportUserInfoDto state = rig.client.Connect();
+    EXPECT_EQ(FindBy(state.Dispatchers, &CDispatcherItemDto::Id, EDispatcher::Maurice)->ExpirationTime, end);
+}
+
 /// A player in the middle of a live event and of a weekend, who has paid for each pass.
 class WrongClock : public testing::Test {
 protected:

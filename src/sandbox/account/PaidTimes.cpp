@@ -65,7 +65,7 @@ void NoteRun(SAccountBook& account) {
 
 void AddUntil(std::int64_t end, std::vector<SPaidTime>& times, const SAccountBook& account) {
     constexpr int MostTimes = 10;
-    std::int64_t begin = std::min(account.lastActionTime, end);
+    std::int64_t begin = account.lastActionTime;
     if (times.empty() && end >= EarliestRightTime) {
         // It was held before the clock fell years behind.
         begin = std::max(begin, EarliestRightTime);
