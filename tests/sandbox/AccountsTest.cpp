@@ -575,6 +575,28 @@ TEST_F(WrongClock, ShortensNoSeasonByASecondWrongStart) {
     EXPECT_EQ(endsAfterStartOn(now + 30 * Day), ends);
 }
 
+TEST_F(WrongClock, ChangesNothingWhenTheDateComesThatItOnceShowed) {
+    const std::int64_t start = rig.State().StandaloneMiniGames.AfterEndTime + Day;
+    const auto startOn = [&](int day) {
+        rig.server.Clock().Set(start + day * Day);
+        return rig.client.Connect();
+    };
+    for (const int day : {0, 30, 0}) {
+        startOn(day);
+    }
+    rig.SetBalance(ECurrency::HardCurrency, 10'000);
+    constexpr EProductId Hire = EProductId::DispatcherMaurice7d;
+    rig.client.Send(CValidatePurchaseRequest({Hire, std::nullopt, Hire}, ERegion::None, false, -1));
+    for (int day = 2; day < 40; day += 2) {
+        constexpr int LongestNegotiation = 9;
+        const CTransportUserInfoDto state = startOn(day);
+        EXPECT_EQ(FindBy(state.Dispatchers, &CDispatcherItemDto::Id, EDispatcher::Maurice)->ExpirationTime,
+                  start + 7 * Day)
+            << day;
+        EXPECT_LE(state.StandaloneMiniGames.AfterEndTime, start + (day + LongestNegotiation) * Day) << day;
+    }
+}
+
 TEST_F(WrongClock, LetsAHireBeginOnceItIsRightIfItWasYearsBehind) {
     rig.SetBalance(ECurrency::HardCurrency, 10'000);
     const std::int64_t now = rig.client.Now();

@@ -58,6 +58,11 @@ std::vector<std::int64_t> ValuesOf(const Dates& dates) {
 /// An end that was moved when the clock went back has a date by each of the two clocks. One that is new keeps its own.
 void FollowClock(SPlayer& player, std::int64_t now) {
     const SClockRepair& repair = player.account.clockRepair;
+    const std::int64_t lastTime = player.account.lastActionTime;
+    if (lastTime <= now && now - lastTime < (repair.laterTime - lastTime) / 2) {
+        // Time has passed, and the clock has not leapt to the later time.
+        return;
+    }
     SLeftRuns& left = player.left;
     const Dates ends = EndsOfSeasons(player.state);
     for (std::size_t i = 0; i < std::min({ends.size(), repair.endsBefore.size(), repair.endsAfter.size()}); ++i) {

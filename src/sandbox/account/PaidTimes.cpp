@@ -84,6 +84,7 @@ std::int64_t LatestBy(std::int64_t time, const std::vector<std::int64_t>& dates)
 
 /// Sets when each began by the clock that shows `now`, and gives when the last one ends.
 std::int64_t Begin(std::vector<SPaidTime>& times, std::int64_t lastActionTime, std::int64_t now) {
+    constexpr std::int64_t LongestPause = 7 * CServerData::SecondsPerDay;
     const std::int64_t latest = now + CServerData::TimeValidationToleranceInSecs;
     std::int64_t end = 0;
     for (SPaidTime& time : times) {
@@ -94,7 +95,7 @@ std::int64_t Begin(std::vector<SPaidTime>& times, std::int64_t lastActionTime, s
             time.begins.insert(std::ranges::upper_bound(time.begins, time.begin), time.begin);
         }
         end = std::max(end, time.begin) + time.seconds;
-        if (lastActionTime < end && end <= now && now < lastActionTime + CServerData::SecondsPerDay) {
+        if (lastActionTime < end && end <= now && now < lastActionTime + LongestPause) {
             // It was used up without a leap of the clock, and does not begin again.
             const auto isLater = [latest](std::int64_t date) { return date > latest; };
             std::erase_if(time.begins, isLater);
