@@ -113,9 +113,7 @@ EPreviewSource CPlayerDataStandaloneMiniGamePassManager::GetPreviewSource() cons
 }
 
 void CPlayerDataStandaloneMiniGamePassManager::OnTransportPassTokensChanged() {
-    if (FollowTierAndCountCompletion()) {
-        OnChange.Invoke();
-    }
+    FollowTierAndCountCompletion();
 }
 
 } // namespace tramvik

@@ -214,10 +214,10 @@ void CPassRewardsAdapterBase::BuyMissingTokens(RectTransform* particlesSource) {
     facade->Currency->AddCurrencyAmount(GetTokensType(), missing, particlesSource);
 }
 
-bool CPassRewardsAdapterBase::FollowTierAndCountCompletion() {
+void CPassRewardsAdapterBase::FollowTierAndCountCompletion() {
     const int tier = GetCurrentTierIndex();
     if (tier == highestUnlockedTierIndex) {
-        return false;
+        return;
     }
     const bool hadReachedEnd = HasReachedEnd();
     highestUnlockedTierIndex = tier;
@@ -227,7 +227,7 @@ bool CPassRewardsAdapterBase::FollowTierAndCountCompletion() {
             facade->Progress->IncrementCompletedPremiumTransportPasses();
         }
     }
-    return true;
+    OnChange.Invoke();
 }
 
 void CPassRewardsAdapterBase::ApplyClaim(const Nullable<CTransportPassItemDto>& modifiedItem,

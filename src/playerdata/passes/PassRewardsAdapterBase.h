@@ -110,8 +110,8 @@ protected:
     bool WritePremium(bool state, EPlayerDataType dataType, bool extra);
     /// Pays for a skip, in a pass whose points are a currency.
     void BuyMissingTokens(RectTransform* particlesSource);
-    /// Remembers the current tier, and counts the pass as completed when that is newly its end. True if it moved.
-    bool FollowTierAndCountCompletion();
+    /// Remembers the current tier, counts the pass as completed when that is newly its end, and reports a change.
+    void FollowTierAndCountCompletion();
 
     /// The success callback of any pass's claim request.
     auto ClaimHandler(Action<> onResponse) {

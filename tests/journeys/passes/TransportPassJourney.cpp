@@ -253,6 +253,34 @@ TEST(TransportPass, ATierIsSkippedForCash) {
     ReconnectAndCompare(game);
 }
 
+TEST(TransportPass, TokensThatComeIntoTheOpenMenuMoveItsTrainAndCheapenTheNextTier) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = [](sandbox::SPlayer& player) {
+                      Give(player, {ECurrency::TransportToken, 250 * 34 - 10});
+                      Give(player, {ECurrency::HardCurrency, 200});
+                      for (const auto& [guid, tokens] : {std::pair("to the end", 10), std::pair("beyond it", 265)}) {
+                          player.state.MessagesData.Messages.push_back(
+                              {.Type = EMessageType::News,
+                               .Guid = guid,
+                               .Reward = {{{ECurrency::TransportToken, tokens}}},
+                               .CreationDate = player.account.lastActionTime});
+                      }
+                  }});
+    game.Tap("PassRewards");
+    game.Wait(1);
+    game.Find("Rewards").Get<CTransportPassRewardsContent>().ScrollTo(1);
+    game.Managers().Messages->ClaimMessage("to the end");
+    game.Wait(2);
+    EXPECT_TRUE(game.CanTap("Tier35/Free/Claim"));
+    EXPECT_EQ(game.Text("SkipExtraTier/Price"), "160");
+    game.Managers().Messages->ClaimMessage("beyond it");
+    game.Wait(2);
+    game.Shot("pass-tokens-arrived");
+    EXPECT_EQ(game.Text("SkipExtraTier/Price"), "118");
+    game.Tap("SkipExtraTier");
+    game.Tap("ConfirmHardCurrency/Confirm");
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 200 - 118);
+}
+
 TEST(TransportPass, PremiumWithBonusIsBoughtAndItsBestRewardClaimed) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel10});
     CPlayerDataTransportPassManager& pass = *game.Managers().TransportPass;

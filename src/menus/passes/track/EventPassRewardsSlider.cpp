@@ -38,12 +38,6 @@ void CEventPassRewardsSlider::Init(IPassTrackHost& trackHost, CPassRewardsAdapte
 }
 
 void CEventPassRewardsSlider::SetActive(bool state) {
-    const Action<int, RectTransform*> showSkipTier = Bind(this, &CEventPassRewardsSlider::ShowSkipTier);
-    if (state) {
-        rewardsAdapter->OnPassPointsChanged() += showSkipTier;
-    } else {
-        rewardsAdapter->OnPassPointsChanged() -= showSkipTier;
-    }
     skipTierButton->EnableRefresh(state);
     ShowSkipTier();
 }

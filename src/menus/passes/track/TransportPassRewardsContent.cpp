@@ -82,15 +82,17 @@ void CTransportPassRewardsContent::Init(CMenuBase& menu) {
 void CTransportPassRewardsContent::SetActive(bool state) {
     if (state != IsActive()) {
         const Action<> refresh = Bind(this, &CTransportPassRewardsContent::Refresh);
-        const Action<int, RectTransform*> refreshTokens = Bind(this, &CTransportPassRewardsContent::Refresh);
-        CEvent<int, RectTransform*>& onTokens =
+        const Action<int, RectTransform*> refreshAmounts = Bind(this, &CTransportPassRewardsContent::Refresh);
+        CEvent<int, RectTransform*>& onTickets =
             playerDataManagerFacade->Currency->OnChangeSpecific[ECurrency::SkipItToken];
         if (state) {
             rewardsAdapter->OnChangeAddListener(refresh);
-            onTokens += refreshTokens;
+            rewardsAdapter->OnPassPointsChanged() += refreshAmounts;
+            onTickets += refreshAmounts;
         } else {
             rewardsAdapter->OnChangeRemoveListener(refresh);
-            onTokens -= refreshTokens;
+            rewardsAdapter->OnPassPointsChanged() -= refreshAmounts;
+            onTickets -= refreshAmounts;
         }
         train->SetActive(state);
     }
