@@ -49,7 +49,11 @@ void CPlayerDataContractsLeaguePremiumEnabled::CachePremiumLeagueContracts() {
 
 void CPlayerDataContractsLeaguePremiumEnabled::NotifyPremiumLeagueContracts() {
     for (const auto& contract : std::exchange(leagueContractsWithPremiumEnabled, {})) {
-        facade->Contracts->OnPremiumLeagueContractChange.Invoke(*contract, EPremiumContractChangeState::UserRefresh);
+        // A new season, claimed just before the day began, may have taken it away.
+        if (facade->Contracts->HasContract(contract->Id())) {
+            facade->Contracts->OnPremiumLeagueContractChange.Invoke(*contract,
+                                                                    EPremiumContractChangeState::UserRefresh);
+        }
     }
 }
 

@@ -12,6 +12,7 @@
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/values/ServerData.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 #include "ui/goto/GoToPasses.h"
@@ -291,6 +292,24 @@ TEST(LeagueMenu, TheSheetOfAContractClosesWhenTheSeasonTakesItAway) {
     EXPECT_FALSE(IsShown(game, EWorldMenuId::DispatchForContract));
     game.Tap("League/Close");
     game.WaitFor("MaterialBar/Coal");
+}
+
+TEST(LeagueMenu, ANewDayThatBeginsDuringTheClaimBringsNoContractOfTheLastSeasonBack) {
+    Journey game(InLeague(ELeague::Bronze1));
+    PassTimeUntil(game, game.Managers().League->LeagueEndTime() + 5);
+    game.Tap("LeagueHud");
+    game.Tap("LeagueExpired/Ok");
+    game.Tap("LeagueResults/Proceed");
+    game.ServerPace().answerSeconds = 3;
+    game.Tap("LeagueChanged/Claim");
+    game.Skip(CServerData::SecondsPerDay);
+    game.Settle();
+    game.ServerPace().answerSeconds = 0;
+    game.Tap("League/Close");
+    game.Tap("ContractsHud");
+    game.Tap("LeagueTab");
+    game.Wait(1);
+    EXPECT_TRUE(game.CanTap("LeagueContracts/GoTo"));
 }
 
 TEST(LeagueMenu, WhatAContractHasReceivedIsPaidForInTheNextSeason) {
