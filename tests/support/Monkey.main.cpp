@@ -146,6 +146,10 @@ int PlayAtRandom(const MonkeyOptions& options, FirstError& errors) {
     std::cout << monkey.Counts().Report() << Format("Fingerprint: {0}\n", monkey.Fingerprint());
     if (failures == 0) {
         monkey.SettlePayments();
+    } else {
+        // The journey's end has little patience with a slow server, and none with a lost one.
+        monkey.AnswerAtOnce();
+        monkey.Restart();
     }
     return failures;
 }

@@ -42,6 +42,8 @@ public:
     void Step();
     /// Quits and starts again with the right clock, whatever state the game is in.
     void Restart();
+    /// Until the next move, nobody is kept waiting.
+    void AnswerAtOnce();
     /// Ends the play. Whatever was paid for must have arrived by then, or its money must come back.
     void SettlePayments();
     /// The latest moves, a line each.
@@ -121,7 +123,6 @@ private:
 
     /// Decides how soon the next answers come.
     void SetPace();
-    void AnswerAtOnce();
     /// How many seconds it waits for what must come.
     float Patience() const;
     void SkipUntil(std::int64_t time);
