@@ -1,4 +1,6 @@
 #include "config/ConfigStatic.h"
+#include "config/buildings/CityBuildingType.h"
+#include "config/buildings/ConfigStaticCityBuildingItem.h"
 #include "config/city/ConfigStaticCityHall.h"
 #include "config/game/ConfigStaticValidation.h"
 #include "engine/math/Math.h"
@@ -79,13 +81,23 @@ void ClaimBonusMail(CTurn& turn, const CHitClaimBonusMailRequest&, CHitClaimBonu
     response.ModifiedData = turn.Changes();
 }
 
+/// Counts the people of the depots, which are never put away and which no park boosts.
+void HouseDepots(CTurn& turn) {
+    for (CPlayerDataBuildingDto& building : turn.state.City.Buildings) {
+        if (KindOf(building).Type == ECityBuildingType::Vehicle) {
+            RequireBy(building.Bonuses, &CBuildingBonusDataDto::BoostId, EBuildingReward::Population, "bonus")
+                .EffectStrength = 1;
+        }
+    }
+}
+
 void ServeCityIncome(CRouter& router) {
     router.On(ClaimCoins);
     router.On(ClaimPackages);
     router.On(ClaimBonusMail);
 }
 
-const FeatureRegistration cityIncome({.name = "city income", .serve = ServeCityIncome});
+const FeatureRegistration cityIncome({.name = "city income", .serve = ServeCityIncome, .onConnect = HouseDepots});
 
 } // namespace
 

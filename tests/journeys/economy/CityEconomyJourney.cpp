@@ -105,6 +105,21 @@ TEST(CityEconomyJourney, AHouseIsPlacedConnectedAndUpgraded) {
     EXPECT_EQ(City(game).Population, grown);
 }
 
+TEST(CityEconomyJourney, ADepotBringsTheResidentsThatItPromises) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+                      for (CPlayerDataBuildingDto& building : player.state.City.Buildings) {
+                          building.Level = building.CityBuildingId == ECityBuildingId::Headquarters ? 2 : 1;
+                      }
+                  }});
+    const auto station = City(game).GetBuilding(ECityBuildingId::TrainStation);
+    const int others = City(game).Population - station->GetRewardValue(EBuildingReward::Population);
+    EXPECT_GE(others, 1000);
+    ASSERT_TRUE(City(game).UpgradeBuilding(station->Uid(), true));
+    City(game).ClaimBuildingUpgrade(station->Uid());
+    ReconnectAndCompare(game);
+    EXPECT_EQ(City(game).Population, others + 300);
+}
+
 TEST(CityEconomyJourney, AHouseRushedToItsTopLevelPaysTheRewardOnce) {
     Journey game(WithEmptyCity());
     BuildConnectedHouse(game);
