@@ -74,7 +74,7 @@ void CGoToButton::SetActive(bool state) {
 }
 
 void CGoToButton::GoTo() {
-    if (!goToBlocked && goToData) {
+    if (goToData) {
         SendGoTo(*this, goToData, goToSource);
     }
 }

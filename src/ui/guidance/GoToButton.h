@@ -35,14 +35,14 @@ public:
     /// 0 is the look of finding, 1 the plain one, 2 that of a repair that can be paid.
     void SetBgImage(int index);
     void SetActive(bool state);
-    void BlockGoTo(bool state) { goToBlocked = state; }
+    /// Hides the button where the player already is at the place that it leads to.
+    void BlockGoTo(bool state) { SetActive(!state); }
     void GoTo();
 
 private:
     Ref<CAbTestingAdjustableButton> abTestingAdjustableButton;
     GoToDataPtr goToData;
     std::optional<CGoToSource> goToSource;
-    bool goToBlocked = false;
 };
 
 } // namespace tramvik

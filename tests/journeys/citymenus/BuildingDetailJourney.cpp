@@ -176,6 +176,8 @@ TEST(BuildingDetailJourney, WithEveryBuilderBusyTheButtonsWaitAndTheLastSecondsC
     game.WaitUntil([&] { return DetailMenu(game).DataConfig().Id() == ECityBuildingId::BuildingOffice; }, "the office");
     game.Wait(2);
     game.Shot("upgrade-office");
+    EXPECT_TRUE(game.Sees(Tr("Buildings.MaxBuilderLimit", builders)));
+    EXPECT_FALSE(game.Sees("BuilderLimit/GoTo"));
     game.Tap("BuildingDetail/Close");
     Navigate(game, ToBuilding(CGoToBuilding::EBuildingFlag::EconomyOrSupportWithUpgrade));
     EXPECT_TRUE(game.Sees(Tr("Buildings.MaxBuilderLimit", builders)));
