@@ -6,6 +6,7 @@
 #include "protocol/account/DevelopmentHits.h"
 #include "protocol/city/BuildingHits.h"
 #include "protocol/city/CityRewardHits.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "protocol/league/LeagueDto.h"
 #include "protocol/passes/TransportPassDataDto.h"
 #include "protocol/shop/ShopHits.h"
@@ -333,8 +334,12 @@ TEST(SandboxAccounts, ARunWithTheClockAYearAheadLeavesNoDateBehind) {
     }
 }
 
-TEST(SandboxAccounts, ATripTakesNoLongerWhenTheClockGoesBack) {
+TEST(SandboxAccounts, ATripOrAnUpgradeTakesNoLongerWhenTheClockGoesBack) {
     constexpr std::int64_t Length = 600;
+    constexpr std::int64_t UpgradeLength = 43200;
+    const auto headquarters = [](CPlayerDataCityDto& city) -> CPlayerDataBuildingDto& {
+        return *FindBy(city.Buildings, &CPlayerDataBuildingDto::CityBuildingId, ECityBuildingId::Headquarters);
+    };
     SandboxRig rig;
     rig.client.Connect(ELikeABossPreset::PlayerLevel19);
     for (const std::int64_t step : {std::int64_t{30}, std::int64_t{7200}, 2 * Day}) {
@@ -345,9 +350,13 @@ TEST(SandboxAccounts, ATripTakesNoLongerWhenTheClockGoesBack) {
             driver.Vehicle = player.state.Vehicles.Vehicles.front().Id;
             driver.StartTime = start;
             driver.CompletionTime = start + Length;
+            headquarters(player.state.City).Level = 2;
+            headquarters(player.state.City).UpgradeCompleteTime = start + UpgradeLength;
         });
         rig.server.Clock().Advance(-step);
-        const CDispatcherItemDto driver = rig.client.Connect().Dispatchers.front();
+        CTransportUserInfoDto state = rig.client.Connect();
+        EXPECT_LE(headquarters(state.City).UpgradeCompleteTime, rig.client.Now() + UpgradeLength) << step;
+        const CDispatcherItemDto& driver = state.Dispatchers.front();
         EXPECT_EQ(driver.Status, EDispatcherStatus::GoForMaterial);
         EXPECT_LE(driver.CompletionTime, rig.client.Now() + Length) << step;
     }

@@ -1,10 +1,12 @@
 #include "sandbox/account/ClockRepair.h"
 
+#include "config/buildings/ConfigStaticCityBuildingItem.h"
 #include "config/city/CityYield.h"
 #include "protocol/league/LeagueDto.h"
 #include "protocol/values/ServerData.h"
 #include "sandbox/account/Dates.h"
 #include "sandbox/account/PaidTimes.h"
+#include "sandbox/city/CityEconomy.h"
 #include "sandbox/player/Player.h"
 
 namespace tramvik::sandbox {
@@ -81,7 +83,7 @@ void FollowClock(SPlayer& player, std::int64_t now) {
     }
 }
 
-/// A trip or a unit that has begun later begins now, and so takes no longer than it ever does.
+/// A trip, a unit or an upgrade that has begun later begins now, and so takes no longer than it ever does.
 void BeginByNow(CTransportUserInfoDto& state, std::int64_t now) {
     const auto begin = [now](auto& job) {
         const std::int64_t ahead = std::max<std::int64_t>(job.StartTime - now, 0);
@@ -90,6 +92,11 @@ void BeginByNow(CTransportUserInfoDto& state, std::int64_t now) {
     };
     std::ranges::for_each(state.Dispatchers, begin);
     std::ranges::for_each(state.Factories, begin);
+    for (CPlayerDataBuildingDto& building : state.City.Buildings) {
+        if (const auto* next = KindOf(building).GetUpgradeConfigForLevel(building.Level + 1)) {
+            building.UpgradeCompleteTime = std::min(building.UpgradeCompleteTime, now + next->BuildingTime);
+        }
+    }
 }
 
 /// What had happened by the later time has happened now, and what was still to come keeps the days that were left.

@@ -158,7 +158,7 @@ TEST(BuildingDetailJourney, WithEveryBuilderBusyTheButtonsWaitAndTheLastSecondsC
     const auto homes = game.Managers().City->GetBuildingsById(ECityBuildingId::ClassicTownhouse);
     const size_t builders = static_cast<size_t>(game.Managers().City->GetMaxActiveBuilders());
     ASSERT_GT(homes.size(), builders);
-    const std::int64_t done = CBaseGameShortcut::EpochTime() + 600;
+    const std::int64_t done = CBaseGameShortcut::EpochTime() + 300;
     const int idle = homes.back()->Uid();
     const int busy = homes.front()->Uid();
     Rearrange(game, [&](sandbox::SPlayer& player) {
