@@ -18,10 +18,12 @@ public:
     void SyncData(const CModifiedDataDto& data);
     /// An absent update is an error.
     void SyncData(const Nullable<CModifiedDataDto>& data);
+    /// Leaderboards ignore their news while the player's tokens differ from the server's. Whoever adds tokens only
+    /// after an answer has been applied hands them its news again.
+    void SyncCompetitions(const CModifiedDataDto& data);
 
 private:
     void SyncPossessions(const CModifiedDataDto& data);
-    void SyncCompetitions(const CModifiedDataDto& data);
 
     Ref<CPlayerDataToRequestManager> playerDataToRequestManager;
     Ref<CPlayerDataManagerFacade> facade;

@@ -106,7 +106,7 @@ void CPlayerDataQueuedRewardsManager::OnLoadingDone() {
         Bind(this, &CPlayerDataQueuedRewardsManager::OnLoadingDone));
     CInAppPurchases::OnPurchaseValidated().AddListener(
         Bind(this, [this](CValidatePurchaseResponse& response) { ApplyPurchase(response); }));
-    CInAppPurchases::OnGoodsHandedOver().AddListener(Bind(this, &CPlayerDataQueuedRewardsManager::ProcessNext));
+    CInAppPurchases::OnGoodsHandedOver().AddListener(Bind(this, &CPlayerDataQueuedRewardsManager::FinishPayment));
     CInAppPurchases::OnHeldUpPurchaseValidated().AddListener(
         Bind(this, &CPlayerDataQueuedRewardsManager::ReportRealMoney));
     CInAppPurchases::ResumeOpenPayments();
@@ -157,6 +157,14 @@ void CPlayerDataQueuedRewardsManager::ApplyPurchase(const CHitPurchaseResponseBa
     facade->PityGatcha->Sync(response.PityGachaInfo);
     modifiedDataHandler->SyncData(response.ModifiedData);
     ReportCrate(response);
+}
+
+void CPlayerDataQueuedRewardsManager::FinishPayment(const CValidatePurchaseResponse& response) {
+    // The leaderboards have ignored the answer, since the tokens that it paid for were added only after it.
+    if (response.ModifiedData) {
+        modifiedDataHandler->SyncCompetitions(*response.ModifiedData);
+    }
+    ProcessNext();
 }
 
 void CPlayerDataQueuedRewardsManager::ApplyValidatedPurchase(const CValidatePurchaseResponse& response) {

@@ -101,6 +101,7 @@ private:
     void OnRewardSeen(const std::string& guid, CRewardSeenResponse& response);
     void ApplyPurchase(const CHitPurchaseResponseBase& response);
     void ApplyValidatedPurchase(const CValidatePurchaseResponse& response);
+    void FinishPayment(const CValidatePurchaseResponse& response);
     void ReportRealMoney(const CValidatePurchaseResponse& response) const;
     void ApplyPremiumPass(const CPremiumPassDataDto& pass);
     void ReportCrate(const CHitPurchaseResponseBase& response) const;

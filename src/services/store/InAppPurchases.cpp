@@ -127,7 +127,7 @@ private:
         CInAppPurchases::OnPurchaseValidated().Invoke(answer);
         onSuccess(answer);
         running.reset();
-        CInAppPurchases::OnGoodsHandedOver().Invoke();
+        CInAppPurchases::OnGoodsHandedOver().Invoke(answer);
     }
 
     void Failed() {
@@ -235,8 +235,8 @@ CEvent<CValidatePurchaseResponse&>& CInAppPurchases::OnPurchaseValidated() {
     return validated;
 }
 
-CEvent<>& CInAppPurchases::OnGoodsHandedOver() {
-    static CEvent<> handedOver;
+CEvent<const CValidatePurchaseResponse&>& CInAppPurchases::OnGoodsHandedOver() {
+    static CEvent<const CValidatePurchaseResponse&> handedOver;
     return handedOver;
 }
 

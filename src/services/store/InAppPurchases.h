@@ -56,7 +56,7 @@ public:
     /// Raised for a purchase that was granted while whoever began it still waits: apply the answer.
     static CEvent<CValidatePurchaseResponse&>& OnPurchaseValidated();
     /// Raised after they have handed the goods over: the next reward may be shown.
-    static CEvent<>& OnGoodsHandedOver();
+    static CEvent<const CValidatePurchaseResponse&>& OnGoodsHandedOver();
     /// Raised instead when they have gone. Do not apply the answer: the game loads again to fetch the goods.
     static CEvent<const CValidatePurchaseResponse&>& OnHeldUpPurchaseValidated();
 

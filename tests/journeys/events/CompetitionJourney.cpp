@@ -20,6 +20,7 @@
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/competition/LeaderboardHits.h"
@@ -207,6 +208,18 @@ TEST(LeaderboardJourney, AnEventsBoardIsJoinedClaimedAndFollowedByTheNext) {
     const CPlayerDataLiveEventsManager& again = *game.Managers().LiveEvents;
     EXPECT_EQ(again.LeaderboardPlayers().at(again.GetMyPositionIndexInLeaderboard())->Tokens, 500)
         << "what was earned before the claim counts on the next board";
+}
+
+TEST(LeaderboardJourney, TokensThatArePaidForJoinABoardAtOnce) {
+    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel20, .event = ELiveEvent::BigRigs});
+    CPlayerDataStoreManager& store = *game.Managers().Store;
+    const auto isPack = [](const CDataDynamicOfferSet& set) { return set.Type == EDynamicOfferType::EventPack; };
+    store.BuyOffer({.Offer = FindItem(store.DynamicOffers(), isPack)->Current()});
+    game.Tap("SandboxStore/Confirm");
+    game.WaitUntil([&] { return game.Balance(ECurrency::EventToken) > 0; }, "the tokens have come");
+
+    EXPECT_FALSE(game.Managers().LiveEvents->LeaderboardPlayers().empty());
+    ReconnectAndCompare(game);
 }
 
 TEST(LeaderboardJourney, AWeekendGrantsItsBonusesUntilItLocksAndThenPays) {
