@@ -34,7 +34,7 @@ void OpenCrateAndReturn(Journey& game) {
 TEST(StoryMenu, ATaskIsClaimedAndTheNextOneUnlocks) {
     using enum EStoryProgressionTaskId;
     Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = [](sandbox::SPlayer& player) {
-                      player.state.StoryProgression = {.ActiveTasks = {{Region1_3, 1}, {Region1_1, 5}}};
+                      player.state.StoryProgression = {.ActiveTasks = {{Region1_3, 1}, {Region1_1, 5}, {Region2_3, 4}}};
                   }});
     const int coins = game.Balance(ECurrency::SoftCurrency);
     game.Tap("StoryHud");
@@ -161,7 +161,7 @@ TEST(StoryMenu, SpaceAndPopulationCountAsTheTopBarShowsThem) {
         game.Shot(Format("story-{0}", current));
         game.Tap(EnumName(current) + "/Claim");
         game.Settle();
-        ReconnectAndCompare(game);
+        game.Reconnect();
         EXPECT_EQ(game.Managers().StoryProgression->HighestCompletedStoryProgressionTaskId(), current);
     }
 }

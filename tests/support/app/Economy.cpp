@@ -1,11 +1,25 @@
 #include "support/app/Economy.h"
 
+#include "config/ConfigStatic.h"
+#include "config/story/ConfigStaticStoryProgression.h"
 #include "core/root/BaseGameShortcut.h"
+#include "playerdata/cargoterminal/CargoTerminalMaterialDecorator.h"
+#include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
 #include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
+#include "playerdata/factories/PlayerDataFactoriesManager.h"
+#include "playerdata/factories/PlayerDataFactoryDecorator.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
+#include "playerdata/profile/PlayerDataProfileManager.h"
+#include "playerdata/story/PlayerDataStoryProgressionManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/player/Records.h"
 #include "services/ads/AdsManagerFacade.h"
+
+#include <algorithm>
 
 #include <gtest/gtest.h>
 
@@ -14,14 +28,48 @@ namespace tramvik {
 namespace {
 
 /// By crate.
-std::map<std::string, int> SpinsToLegendary(const Journey& game) {
-    std::map<std::string, int> spins;
+Amounts SpinsToLegendary(const Journey& game) {
+    Amounts spins;
     for (const ERewardId crate : EnumValues<ERewardId>()) {
         if (const std::optional<int> count = game.Managers().PityGatcha->TryGetRewardCount(crate)) {
             spins[EnumName(crate)] = *count;
         }
     }
     return spins;
+}
+
+/// What the consistency walk passes by, so that only another connection shows where the client was wrong.
+Amounts Unwatched(const Journey& game) {
+    const CPlayerDataManagerFacade& managers = game.Managers();
+    Amounts amounts;
+    const ILeaderboardDataProvider* boards[] = {&*managers.LiveEvents, &*managers.WeekendMiniEvents,
+                                                &managers.StandaloneMiniGames->Leaderboard};
+    for (const ILeaderboardDataProvider* board : boards) {
+        const auto me = board->GetPlayer(managers.Profile->PublicUid());
+        amounts["points in " + TypeName(typeid(*board))] = me ? me->Tokens : -1;
+    }
+    const CPlayerDataStoryProgressionManager& story = *managers.StoryProgression;
+    for (const auto* task = CConfigStatic::StoryProgression().GetTask(story.GetCurrentActiveTask()); task;
+         task = CConfigStatic::StoryProgression().GetTask(task->NextTaskTaskId)) {
+        amounts[EnumName(task->TaskId)] =
+            std::min(story.GetCurrentProgress(task->TaskId), story.GetRequirementValue(task->TaskId));
+    }
+    for (const EVehicleId vehicle : managers.Vehicles->AllVehicles.Keys()) {
+        amounts["cargo of " + EnumName(vehicle)] =
+            ToUnderlying(managers.CargoTerminal->Decorators->GetMaterialByAssignedVehicle(vehicle));
+    }
+    for (const auto& [id, factory] : managers.Factories->Factories) {
+        const CFactoryDataPrototype line = factory->GetPrototype();
+        amounts["units in " + EnumName(id)] = CountOf(line.MaterialsInQueue) + CountOf(line.MaterialsInFinalState);
+    }
+    return amounts;
+}
+
+Amounts WhatIsShown(const Journey& game) {
+    Amounts all = Possessions(game);
+    all.merge(SpinsToLegendary(game));
+    all.merge(Unwatched(game));
+    return all;
 }
 
 } // namespace
@@ -78,13 +126,11 @@ void SpendSkipItIfHeld(Journey& game) {
 void ReconnectAndCompare(Journey& game) {
     game.Settle();
     ASSERT_EQ(game.Server().Refusals(), std::vector<std::string>());
-    const Amounts before = Possessions(game);
-    const std::map<std::string, int> spinsBefore = SpinsToLegendary(game);
+    Amounts before = WhatIsShown(game);
     game.Reconnect();
-    for (const auto& [name, amount] : Possessions(game)) {
-        EXPECT_EQ(amount, before.at(name)) << name;
+    for (const auto& [name, amount] : WhatIsShown(game)) {
+        EXPECT_EQ(amount, before[name]) << name;
     }
-    EXPECT_EQ(SpinsToLegendary(game), spinsBefore);
 }
 
 } // namespace tramvik

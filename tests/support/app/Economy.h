@@ -27,8 +27,8 @@ void PassTime(Journey& game, std::int64_t seconds);
 void PassTimeUntil(Journey& game, std::int64_t time);
 /// Pays with a skip-it token if the player has one, as every advert button does.
 void SpendSkipItIfHeld(Journey& game);
-/// Connects again. Fails if the server refused a request, or if a balance, a stock or a crate's draws to the next
-/// legendary are not what the client showed.
+/// Connects again. Fails if the server refused a request, or if a balance, a stock, a crate's draws to the next
+/// legendary, the player's points on a leaderboard or a task's progress are not what the client showed.
 void ReconnectAndCompare(Journey& game);
 
 } // namespace tramvik
