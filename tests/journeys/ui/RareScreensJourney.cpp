@@ -22,6 +22,7 @@ TEST(RareScreensJourney, NoIconLeadsToAMissingScreenAndALockedContractLeadsToIts
     game.Tap("GetPass");
     game.Wait(2);
     EXPECT_TRUE(IsShown(game, EGlobalMenuId::LeaguePassBuyPremium));
+    EXPECT_TRUE(game.Sees(Tr("BuyPassMenu.League.PremiumWithBonus.Info")));
 }
 
 TEST(RareScreensJourney, AMenuShrinksToFitAnUprightWindow) {

@@ -7,7 +7,7 @@ namespace tramvik {
 class Image;
 struct CConfigStaticLeaguePassData;
 
-/// The buy menu of the league pass, whose bonus is warehouse space alone.
+/// The buy menu of the league pass, whose extras are warehouse space and a contract a day.
 class CBuyLeaguePassMenu final : public CBuyTransportPassMenu {
 public:
     static CBuyLeaguePassMenu& Build(GameObject& root);
@@ -16,6 +16,7 @@ public:
 
 private:
     EPreviewSource PreviewSource() const override { return EPreviewSource::BuyLeaguePassMenu; }
+    const char* ExtrasKey() const override { return "BuyPassMenu.League.PremiumWithBonus.Info"; }
     void SetBonus() override;
     EInAppPrice GetStandardInAppPrice() const override;
     EInAppPrice GetBonusInAppPrice() const override;

@@ -98,7 +98,7 @@ void CBuyTransportPassMenu::SetInfo() {
         return saysItIsOver ? Tr(OverKey(), rewardsAdapter->PremiumRowsOnSale(extra)) : Tr(key);
     };
     standardInfo->SetText(textOf("BuyPassMenu.Premium.Info", false));
-    bonusInfo->SetText(textOf("BuyPassMenu.PremiumWithBonus.Info", true));
+    bonusInfo->SetText(textOf(ExtrasKey(), true));
     // Its tokens are then what it is bought for.
     bonusOffer->SetActive(!saysItIsOver || DoTokensBringMore());
 }

@@ -60,6 +60,8 @@ protected:
     virtual EPreviewSource PreviewSource() const { return EPreviewSource::BuyTransportPassMenu; }
     /// What it says once the event is over, with the number of rewards.
     virtual const char* OverKey() const { return "BuyPassMenu.LiveEvent.Over"; }
+    /// What the offer with extras says.
+    virtual const char* ExtrasKey() const { return "BuyPassMenu.PremiumWithBonus.Info"; }
     /// Writes everything that depends on the pass, at each opening and when its event ends.
     virtual void Set();
     virtual void SetBonus();
