@@ -319,9 +319,12 @@ bool CJumpToWorldController::OnStoryContractLocked(const Story& config, EWorldBu
     const bool isWorldBuilding = worldBuilding != EWorldBuildingId::None;
     const bool isDependent = config.DependsOnContract != EStoryContract::None;
     const auto held = contracts.GetStoryContract(config.StoryContract);
+    const bool hasLevel = playerDataManagerFacade->Progress->HasReached(config.GetUnlockLevel());
     const auto refuse = [&](const Contract* required) {
         if (required) {
             PointAtRequiredContract(*required, worldBuilding, region);
+        } else if (!hasLevel) {
+            PulseRequiredLevel(config.GetUnlockLevel(), worldBuilding);
         } else {
             FailContractLocked();
         }
@@ -334,7 +337,7 @@ bool CJumpToWorldController::OnStoryContractLocked(const Story& config, EWorldBu
     if (isDependent && held && isWorldBuilding) {
         return refuse(held.get());
     }
-    if (!playerDataManagerFacade->Progress->HasReached(config.GetUnlockLevel())) {
+    if (!hasLevel) {
         PulseRequiredLevel(config.GetUnlockLevel(), worldBuilding);
         return true;
     }

@@ -32,6 +32,7 @@
 #include "support/platform/ScreenReader.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerWorld.h"
+#include "ui/widgets/texts/TranslationUnlockAtLevel.h"
 #include "world/GameModeControllerWorld.h"
 #include "world/map/WorldLandscape.h"
 #include "world/map/WorldLayout.h"
@@ -476,6 +477,7 @@ TEST(WorldMapJourney, WhatIsLockedOrGoneIsExplainedAndLeavesTheMapFree) {
     EXPECT_EQ(game.Get<CMovement>().TargetPosition(), SiteOf(Story::Region1_SteelFactory).Position());
     jumps.OnMaterialMenuItemButtonClicked(EMaterialId::Chemicals);
     game.Wait(1);
+    EXPECT_TRUE(game.Sees(CTranslationUnlockAtLevel::GetWorldBuildingText(EWorldBuildingId::ChemicalFactory, true)));
     EXPECT_FALSE(IsMenuOpen(game, EWorldMenuId::DispatchForMaterial));
 
     game.Get<CGameModeControllerWorld>().AddWorldInputLock();
