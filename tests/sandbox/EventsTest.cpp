@@ -261,6 +261,34 @@ TEST(SandboxEvents, AnEventThatAlwaysReturnsOutlivesAClockBehindAfterOneAhead) {
     EXPECT_EQ(startAt(now), pass);
 }
 
+TEST(SandboxEvents, WhatWasBegunInAnEventOutlivesAWrongClockThoughAnotherEventWasLeft) {
+    constexpr std::int64_t Day = CServerData::SecondsPerDay;
+    using Begin = void (*)(CTransportUserInfoDto&);
+    constexpr Begin Cases[] = {
+        [](auto& state) {
+            auto& challenges = state.Challenges.ActiveChallenges;
+            sandbox::FindBy(challenges, &CChallengeDto::Type, EChallengeType::Event)->ProgressPoints = 1;
+        },
+        [](auto& state) {
+            sandbox::FindOrAdd(state.Currencies, &SCurrency::Id, ECurrency::MiniGameMiningPickaxe).Value = 1;
+        },
+        [](auto& state) { state.LiveEvents.MiningMiniGame->Biomes.front().UsedCells.emplace_back(); },
+    };
+    for (const Begin& begin : Cases) {
+        SandboxRig rig(ELiveEvent::BigRigs);
+        const std::int64_t now = rig.client.Now();
+        const auto startAt = [&](std::int64_t time) {
+            rig.server.Clock().Set(time);
+            return rig.client.Connect().LiveEvents.TransportPassData->FreeItems.front().Guid;
+        };
+        rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+        const auto pass = startAt(now - 2 * Day);
+        rig.server.Arrange([&](sandbox::SPlayer& player) { begin(player.state); });
+        startAt(now + 30 * Day);
+        EXPECT_EQ(startAt(now - 2 * Day + 60), pass) << "case " << &begin - Cases;
+    }
+}
+
 TEST(SandboxEvents, AnEventHasOtherRewardsTheNextYear) {
     const TemporaryFolder folder;
     sandbox::CSandbox server({.dataFolder = folder.Path(), .develop = true, .event = ELiveEvent::Halloween});

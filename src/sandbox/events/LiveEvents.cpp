@@ -159,10 +159,21 @@ void PayOutEvent(CTurn& turn) {
     }
 }
 
-/// A start with a wrong clock wins nothing in the event that it finds.
-bool HasWonAnything(const CTurn& turn) {
-    const Nullable<CTransportPassDataDto>& pass = turn.state.LiveEvents.TransportPassData;
-    return turn.Balance(ECurrency::EventToken) > 0 || (pass && pass->PremiumEnabled);
+/// A start with a wrong clock leaves the event that it finds as it is. The rewards that are claimed tell nothing: the
+/// end of an event claims them too.
+bool HasPlayedEvent(const CTurn& turn) {
+    const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
+    const auto isHeld = [&](ECurrency currency) { return turn.Balance(currency) > 0; };
+    const auto isBegun = [](const CChallengeDto& challenge) {
+        return challenge.Type == EChallengeType::Event && challenge.ProgressPoints > 0;
+    };
+    const auto isDug = [](const CMiningMiniGameBiomeDto& biome) { return !biome.UsedCells.empty(); };
+    const auto isHit = [](const CSafesMiniGameTierDto& safe) { return !safe.Cells.empty(); };
+    return std::ranges::any_of(EventCurrencies, isHeld) ||
+           std::ranges::any_of(turn.state.Challenges.ActiveChallenges, isBegun) ||
+           (event.TransportPassData && event.TransportPassData->PremiumEnabled) ||
+           (event.MiningMiniGame && std::ranges::any_of(event.MiningMiniGame->Biomes, isDug)) ||
+           (event.SafesMiniGame && std::ranges::any_of(event.SafesMiniGame->Tiers, isHit));
 }
 
 /// Leaves the player with either their event or the one that was left, which may have ended while the clock was behind.
@@ -184,7 +195,7 @@ void FollowEventCalendar(CTurn& turn) {
     const bool hasEnded = !goesOn && event.LiveEventId != ELiveEvent::None;
     const bool goesBack = IsOn(turn, left, due) && (!goesOn || IsNearer(turn, left, event));
     const bool cannotReturn = CannotReturn(turn, turn.player.left.liveEvent, left.EventEndTime);
-    const bool keepsLeft = hasEnded && !cannotReturn && left.LiveEventId != ELiveEvent::None && !HasWonAnything(turn);
+    const bool keepsLeft = hasEnded && !cannotReturn && left.LiveEventId != ELiveEvent::None && !HasPlayedEvent(turn);
     if (hasEnded) {
         PayOutEvent(turn);
     }

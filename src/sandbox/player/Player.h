@@ -174,7 +174,7 @@ struct SWholeEvent {
     TRAMVIK_MEMBERS(event, challenges, challengesCompleted, challengesSet, lowestActiveBiome)
 };
 
-/// The latest of each kind; an event or a weekend in which nothing was won replaces no other. The clock may have been
+/// The latest of each kind; an event or a weekend that was not played replaces no other. The clock may have been
 /// wrong when it ended; should the clock return, it goes on. Each is dropped once it cannot.
 struct SLeftRuns {
     SLeftRun<SWholeEvent> liveEvent;
