@@ -65,6 +65,14 @@ TEST(MonkeyJourney, ABonusCountsOnTopOfTheAmountOnItsCard) {
     EXPECT_THAT(NumbersInSightOf(game.Find("Cards")), testing::UnorderedElementsAre(3, 12, 15, 24, 120, 144));
 }
 
+TEST(MonkeyJourney, PartsForVehiclesMayBeShownAsOneSum) {
+    const Promise promise{.numbers = {24}};
+    const Amounts none{{"Coal", 0}, {"None", 0}, {"PlaneEngine1", 0}, {"TruckWheel1", 0}};
+    EXPECT_EQ(promise.FindBreach(none, {{"Coal", 0}, {"None", 0}, {"PlaneEngine1", 10}, {"TruckWheel1", 14}}), "");
+    EXPECT_EQ(promise.FindBreach(none, {{"Coal", 14}, {"None", 0}, {"PlaneEngine1", 10}, {"TruckWheel1", 0}}),
+              "it gave 14 of Coal, which stood nowhere");
+}
+
 TEST(MonkeyJourney, AnAnswerThatWasLetGoIsNotHeldAgain) {
     SlowServer pace;
     pace.answerSeconds = SlowServer::Never;

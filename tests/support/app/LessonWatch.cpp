@@ -1,5 +1,7 @@
 #include "support/app/LessonWatch.h"
 
+#include "core/root/BaseGame.h"
+#include "core/screens/WaitingScreen.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "support/app/Journey.h"
 #include "support/platform/ScreenReader.h"
@@ -28,7 +30,8 @@ ELessonState LessonWatch::Look() {
     }
     const auto& lesson = game.Get<CTutorialHighlight>();
     if (target && lesson.HasGivenUp()) {
-        return IsOnScreen(*target) && !IsBehindMenu(*target) ? ELessonState::GivenUp : ELessonState::OutOfReach;
+        const bool isCovered = IsBehindMenu(*target) || CBaseGame::Instance().WaitingScreen->Active();
+        return IsOnScreen(*target) && !isCovered ? ELessonState::GivenUp : ELessonState::OutOfReach;
     }
     const bool holdsBack = target && target == lesson.Target() && lesson.Object().Get<CanvasGroup>().BlocksRaycasts();
     movesHeldBack = holdsBack ? movesHeldBack + 1 : 0;

@@ -1,6 +1,8 @@
 #include "support/app/Promise.h"
 
 #include "art/kit/Faces.h"
+#include "config/ConfigStatic.h"
+#include "config/materials/ConfigStaticMerging.h"
 #include "engine/menus/MenuBase.h"
 #include "platform/base/Format.h"
 #include "platform/canvas/Image.h"
@@ -69,6 +71,12 @@ bool ComesByTheWay(const std::string& id) {
     return all.contains(id);
 }
 
+/// A new level shows all that it gives of these as one sum.
+bool IsVehiclePart(const std::string& id) {
+    const auto material = ParseEnum<EMaterialId>(id);
+    return material && CConfigStatic::Merging().IsEvolutionItem(*material);
+}
+
 } // namespace
 
 std::set<int> NumbersInSightOf(const GameObject& button) {
@@ -108,6 +116,10 @@ std::string Promise::FindBreach(const Amounts& before, const Amounts& after) con
     if (!isBinding) {
         return {};
     }
+    int vehicleParts = 0;
+    for (const auto& [id, amount] : after) {
+        vehicleParts += IsVehiclePart(id) ? amount - before.at(id) : 0;
+    }
     for (const auto& [id, amount] : after) {
         const int change = amount - before.at(id);
         const auto asked = price.find(id);
@@ -117,7 +129,9 @@ std::string Promise::FindBreach(const Amounts& before, const Amounts& after) con
         // A load that is hurried on showed its number when it was sent for.
         const bool isLoad = change > 0 && !price.empty() && ParseEnum<EMaterialId>(id);
         const bool needsNumber = std::abs(change) > MostShownOneByOne && !isLoad;
-        if (needsNumber && !numbers.contains(std::abs(change)) && !ComesByTheWay(id)) {
+        const bool isShown =
+            numbers.contains(std::abs(change)) || (IsVehiclePart(id) && numbers.contains(vehicleParts));
+        if (needsNumber && !isShown && !ComesByTheWay(id)) {
             return Format("it {0} {1} of {2}, which stood nowhere", change < 0 ? "took" : "gave", std::abs(change), id);
         }
     }
