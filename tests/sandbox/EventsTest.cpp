@@ -273,6 +273,7 @@ TEST(SandboxEvents, WhatWasBegunInAnEventOutlivesAWrongClockThoughAnotherEventWa
             sandbox::FindOrAdd(state.Currencies, &SCurrency::Id, ECurrency::MiniGameMiningPickaxe).Value = 1;
         },
         [](auto& state) { state.LiveEvents.MiningMiniGame->Biomes.front().UsedCells.emplace_back(); },
+        [](auto& state) { state.LiveEvents.TransportPassData->FreeItems.front().IsFreeRewardClaimed = true; },
     };
     for (const Begin& begin : Cases) {
         SandboxRig rig(ELiveEvent::BigRigs);

@@ -159,8 +159,7 @@ void PayOutEvent(CTurn& turn) {
     }
 }
 
-/// A start with a wrong clock leaves the event that it finds as it is. The rewards that are claimed tell nothing: the
-/// end of an event claims them too.
+/// A start with a wrong clock leaves the event that it finds as it is.
 bool HasPlayedEvent(const CTurn& turn) {
     const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
     const auto isHeld = [&](ECurrency currency) { return turn.Balance(currency) > 0; };
@@ -174,6 +173,12 @@ bool HasPlayedEvent(const CTurn& turn) {
            (event.TransportPassData && event.TransportPassData->PremiumEnabled) ||
            (event.MiningMiniGame && std::ranges::any_of(event.MiningMiniGame->Biomes, isDug)) ||
            (event.SafesMiniGame && std::ranges::any_of(event.SafesMiniGame->Tiers, isHit));
+}
+
+int CountClaimedRows(const CPlayerDataLiveEventsDto& event) {
+    using Row = CTransportPassItemDto;
+    const auto& pass = event.TransportPassData;
+    return pass ? static_cast<int>(std::ranges::count_if(pass->FreeItems, &Row::IsFreeRewardClaimed)) : 0;
 }
 
 /// Leaves the player with either their event or the one that was left, which may have ended while the clock was behind.
@@ -195,7 +200,9 @@ void FollowEventCalendar(CTurn& turn) {
     const bool hasEnded = !goesOn && event.LiveEventId != ELiveEvent::None;
     const bool goesBack = IsOn(turn, left, due) && (!goesOn || IsNearer(turn, left, event));
     const bool cannotReturn = CannotReturn(turn, turn.player.left.liveEvent, left.EventEndTime);
-    const bool keepsLeft = hasEnded && !cannotReturn && left.LiveEventId != ELiveEvent::None && !HasPlayedEvent(turn);
+    // The end of an event claims its rewards too, so they only tell which of two was played more.
+    const bool keepsLeft = hasEnded && !cannotReturn && left.LiveEventId != ELiveEvent::None && !HasPlayedEvent(turn) &&
+                           CountClaimedRows(left) >= CountClaimedRows(event);
     if (hasEnded) {
         PayOutEvent(turn);
     }
