@@ -481,6 +481,20 @@ TEST_F(WrongClock, CostsNothingThoughTheNextStartIsWrongInAnotherWay) {
     }
 }
 
+TEST_F(WrongClock, CostsNothingThoughTheGameIsPlayedOnPastAnEndThen) {
+    const std::string before = Belongings();
+    std::int64_t now = rig.client.Now();
+    const CTransportUserInfoDto state = rig.State();
+    for (const std::int64_t end : {state.TransportPass.SeasonEndTime, state.League->LeaguePass->ExpirationTime}) {
+        for (const int hour : {-1, 1, 4}) {
+            rig.server.Clock().Set(end + hour * 3600);
+            rig.client.Connect();
+        }
+        rig.server.Clock().Set(now += 60);
+        EXPECT_EQ(Belongings(), before) << (end - now) / Day << " days ahead";
+    }
+}
+
 TEST_F(WrongClock, ShortensNoHireThatIsPaidForMeanwhile) {
     const auto daysLeft = [&](EDispatcher id) {
         const CTransportUserInfoDto state = rig.client.Connect();

@@ -55,6 +55,9 @@ void JoinTwo(std::vector<SPaidTime>& times) {
 
 void NoteRun(SAccountBook& account) {
     constexpr int MostRuns = 10;
+    if (account.lastActionTime == 0) {
+        return;
+    }
     std::vector<std::int64_t>& ends = account.endsOfRuns;
     const std::int64_t end = std::max(account.lastActionTime, EarliestRightTime);
     ends.insert(std::ranges::upper_bound(ends, end), end);

@@ -5,6 +5,7 @@
 #include "sandbox/server/Turn.h"
 
 #include <algorithm>
+#include <ranges>
 #include <span>
 
 namespace tramvik::sandbox {
@@ -17,9 +18,22 @@ inline bool HasReturnedTo(const CTurn& turn, std::int64_t start, std::int64_t en
     return start <= time + Drift && time < end;
 }
 
-/// The end of the run has passed, however wrong the clock has been since it was left.
+/// In seconds, between two of the latest times that the player was here. The clock may have leapt in it.
+inline std::int64_t LongestPause(const CTurn& turn) {
+    std::int64_t next = LatestTime(turn);
+    std::int64_t longest = std::max<std::int64_t>(next - turn.player.account.lastActionTime, 0);
+    for (const std::int64_t end : turn.player.account.endsOfRuns | std::views::reverse) {
+        if (end < next) {
+            longest = std::max(longest, next - end);
+            next = end;
+        }
+    }
+    return longest;
+}
+
+/// The end of the run has passed, however wrong the clock may be.
 template <class Run> bool CannotReturn(const CTurn& turn, SLeftRun<Run>& left, std::int64_t end) {
-    left.clockJump = std::max(left.clockJump, LatestTime(turn) - turn.player.account.lastActionTime);
+    left.clockJump = std::max(left.clockJump, LongestPause(turn));
     return left.lastActionTime != 0 && LatestTime(turn) - left.clockJump >= end;
 }
 
@@ -29,7 +43,7 @@ void Exchange(CTurn& turn, Run& run, SLeftRun<Run>& left, std::span<const ECurre
               ESpendCurrencySource source) {
     std::swap(run, left.run);
     left.lastActionTime = turn.player.account.lastActionTime;
-    left.clockJump = std::max<std::int64_t>(LatestTime(turn) - left.lastActionTime, 0);
+    left.clockJump = LongestPause(turn);
     for (const ECurrency currency : currencies) {
         const int held = std::max(turn.Balance(currency), 0);
         turn.Spend({currency, held}, source);

@@ -158,7 +158,7 @@ template <class Run> struct SLeftRun {
     Run run;
     std::map<ECurrency, int> balances;
     std::int64_t lastActionTime = 0; ///< The player's, before it was left.
-    std::int64_t clockJump = 0;      ///< The longest time without play since then, in seconds.
+    std::int64_t clockJump = 0;      ///< The longest pause since then or shortly before, in seconds.
 
     TRAMVIK_MEMBERS(run, balances, lastActionTime, clockJump)
 };
