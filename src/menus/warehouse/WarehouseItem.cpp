@@ -10,7 +10,6 @@
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "protocol/ids/TutorialState.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "ui/goto/GoToData.h"
 #include "ui/managers/MenuIds.h"
@@ -53,7 +52,8 @@ void CWarehouseItem::Set(const CItemData& data) {
     btn->GetImage()->SetColor(looksInert ? theme::Lighter(theme::Panel, 0.5f) : theme::Card);
     plus->SetActive(offersMore);
     plusIconAdjustable->TrySetVariant();
-    trashcan->Object().SetActive(playerDataProgressManager->TutorialState() >= ETutorialState::Done);
+    // From when the mines are open, a warehouse full of one material could keep out what every contract asks for.
+    trashcan->Object().SetActive(playerDataProgressManager->CanOpenMaterialMenuInTutorial());
 }
 
 void CWarehouseItem::PulseDestroyButton() {

@@ -20,6 +20,7 @@
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
+#include "protocol/ids/TutorialState.h"
 #include "sandbox/web/WebHost.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
@@ -95,6 +96,20 @@ TEST(WarehouseJourney, OnlyTheLargestButtonTakesASmallerRest) {
     EXPECT_TRUE(game.Sees("Recycler/Particle/Icon"));
     EXPECT_EQ(game.Stock(EMaterialId::Coal), 0);
     ReconnectAndCompare(game);
+}
+
+TEST(WarehouseJourney, CanBeClearedBeforeTheMainTutorialEnds) {
+    Journey game(
+        {.preset = ELikeABossPreset::PlayerLevel19, .tutorials = true, .arrange = [](sandbox::SPlayer& player) {
+             player.state.Progress.TutorialStates.TutorialStateGlobal = ETutorialState::TrainClaimed;
+             Give(player, SMaterial{EMaterialId::Coal, 50});
+         }});
+    SilenceTutorials(game);
+    game.Tap("WarehouseHud");
+    game.Tap("Warehouse/Coal/Trash");
+    game.Tap("Destroy10");
+    game.Settle();
+    EXPECT_EQ(game.Stock(EMaterialId::Coal), 40);
 }
 
 TEST(WarehouseJourney, TheLargestWarehouseOnlyListsItsBonuses) {
