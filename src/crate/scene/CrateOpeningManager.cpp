@@ -130,7 +130,8 @@ void CCrateOpeningManager::OnSignalReceived(const IGameModeSignal& signal) {
         OnRewardReceived.Invoke();
     } else if (const auto* dynamic = dynamic_cast<const CGameModeSignalQueuedDynamicReward*>(&signal)) {
         OnQueuedDynamicReward(*dynamic->Reward);
-    } else if (activeWheel && dynamic_cast<const CGameModeSignalRewardsQueueEmptyCommand*>(&signal)) {
+    } else if (activeWheel && !isMultiSpin && dynamic_cast<const CGameModeSignalRewardsQueueEmptyCommand*>(&signal)) {
+        // Ten crates are no part of the queue: a gift of money may end it while they are being opened.
         ResetWheel();
     }
 }

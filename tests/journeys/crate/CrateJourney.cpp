@@ -18,6 +18,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/rewards/PlayerDataQueuedRewards.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/Currency.h"
@@ -203,6 +204,23 @@ TEST(CrateJourney, TenCratesLeftWhileTheySpinAreStillClaimed) {
     game.Enter(EGameMode::City);
     game.Settle();
     game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
+
+    WaitForState(game, CrateState::MultiSpin);
+}
+
+TEST(CrateJourney, TenCratesSpinOnWhenAGiftOfMoneyComes) {
+    Journey game(WithKeys(ELikeABossPreset::PlayerLevel50));
+    game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
+    game.WaitFor("OpenTenCrates");
+    game.Server().Arrange([](sandbox::SPlayer& player) {
+        sandbox::CTurn turn(player, player.account.lastActionTime, {});
+        sandbox::QueueCurrencies(turn, {{{ECurrency::HardCurrency, 50}}});
+    });
+    game.ServerPace().answerSeconds = 4;
+    game.Managers().QueuedRewards->RequestClaimPromoCode("tramvik", {{ECurrency::HardCurrency, 50}}, nullptr, {});
+
+    game.Tap("OpenTenCrates");
+    game.Tap("ConfirmOpen");
 
     WaitForState(game, CrateState::MultiSpin);
 }
