@@ -1,8 +1,5 @@
 #include "playerdata/contracts/PlayerDataContractsLeaguePremiumEnabled.h"
 
-#include <algorithm>
-#include <utility>
-
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
@@ -17,7 +14,6 @@ CPlayerDataContractsLeaguePremiumEnabled::CPlayerDataContractsLeaguePremiumEnabl
 void CPlayerDataContractsLeaguePremiumEnabled::SubscribeToEvents() {
     using Self = CPlayerDataContractsLeaguePremiumEnabled;
     facade->League->OnPremiumPassEnabledChange.AddListener(Bind(this, &Self::OnPremiumLeaguePassEnabled));
-    facade->RefreshUser->OnNewDataLoadStart.AddListener(Bind(this, &Self::CachePremiumLeagueContracts));
     facade->RefreshUser->OnNewDataLoaded.AddListener(Bind(this, &Self::NotifyPremiumLeagueContracts));
 }
 
@@ -43,17 +39,10 @@ void CPlayerDataContractsLeaguePremiumEnabled::OnPremiumLeaguePassEnabled(bool i
     }
 }
 
-void CPlayerDataContractsLeaguePremiumEnabled::CachePremiumLeagueContracts() {
-    std::ranges::copy(GetPremiumLeagueContracts(), std::back_inserter(leagueContractsWithPremiumEnabled));
-}
-
 void CPlayerDataContractsLeaguePremiumEnabled::NotifyPremiumLeagueContracts() {
-    for (const auto& contract : std::exchange(leagueContractsWithPremiumEnabled, {})) {
-        // A new season, claimed just before the day began, may have taken it away.
-        if (facade->Contracts->HasContract(contract->Id())) {
-            facade->Contracts->OnPremiumLeagueContractChange.Invoke(*contract,
-                                                                    EPremiumContractChangeState::UserRefresh);
-        }
+    // Those that came with the day were taken in while the last pass was still in force.
+    for (const auto& contract : GetPremiumLeagueContracts()) {
+        facade->Contracts->OnPremiumLeagueContractChange.Invoke(*contract, EPremiumContractChangeState::UserRefresh);
     }
 }
 

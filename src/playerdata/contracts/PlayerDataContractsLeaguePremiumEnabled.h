@@ -22,12 +22,9 @@ private:
 
     Contracts GetPremiumLeagueContracts() const;
     void OnPremiumLeaguePassEnabled(bool isEnabled, bool isExtra);
-    void CachePremiumLeagueContracts();
     void NotifyPremiumLeagueContracts();
 
     Ref<CPlayerDataManagerFacade> facade;
-    /// Those that were held when a day refresh began.
-    Contracts leagueContractsWithPremiumEnabled;
 };
 
 } // namespace tramvik

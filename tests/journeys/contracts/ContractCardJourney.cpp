@@ -58,6 +58,22 @@ TEST(ContractCard, ThePremiumContractNamesItsSeasonFromTheSecondDay) {
     EXPECT_FALSE(game.Sees("NewPass"));
 }
 
+TEST(ContractCard, ThePremiumContractThatComesWithANewPassIsShown) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.League->LeaguePass->PassData->PremiumEnabled = true;
+                      player.state.League->LeaguePass->ExpirationTime = StartOfJourney() + 12 * Hour;
+                      std::erase_if(player.state.Contracts.Contracts, [](const CContractItemDto& contract) {
+                          return contract.Tag == EContractTag::LeaguePremium;
+                      });
+                      player.contracts.premiumLeagueDoneToday = true;
+                  }});
+    PassTime(game, 12 * Hour + 5);
+    game.Settle();
+    game.Tap("ContractsHud");
+    game.Tap("LeagueTab");
+    game.WaitFor("ContractCard/NewPass");
+}
+
 TEST(ContractCard, ALeagueRewardCannotBeCollectedOnceTheLeagueLocks) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
                       KeepOneContract(player, EContractType::League).RemainingMaterialAmount = 0;
