@@ -463,6 +463,16 @@ TEST_F(WrongClock, CostsNothingOnceItIsRightAgain) {
     }
 }
 
+TEST_F(WrongClock, CostsNoPassThoughItIsSetRightAFewMinutesBehind) {
+    const std::int64_t now = rig.client.Now();
+    rig.server.Clock().Set(now - 60 * Day);
+    rig.client.Connect();
+    rig.server.Clock().Set(now - 600);
+    for (const auto& track : TracksOf(rig.client.Connect())) {
+        EXPECT_TRUE(track->PremiumEnabled) << track->FreeItems.front().Guid;
+    }
+}
+
 TEST_F(WrongClock, CostsNothingThoughTheNextStartIsWrongInAnotherWay) {
     const std::string before = Belongings();
     std::int64_t now = rig.client.Now();
@@ -617,6 +627,24 @@ TEST_F(WrongClock, ChangesNothingWhenTheDateComesThatItOnceShowed) {
                   start + 7 * Day)
             << day;
         EXPECT_LE(state.StandaloneMiniGames.AfterEndTime, start + (day + LongestNegotiation) * Day) << day;
+    }
+}
+
+TEST_F(WrongClock, GivesNoNegotiationMoreTimeOnceItIsOver) {
+    const auto startOn = [&](std::int64_t time) {
+        rig.server.Clock().Set(time);
+        return rig.client.Connect().StandaloneMiniGames;
+    };
+    for (const int nextStart : {15, 19}) {
+        const std::int64_t begin = rig.State().StandaloneMiniGames.AfterEndTime + 5 * Day;
+        for (const int day : {0, 2, 32, 2}) {
+            startOn(begin + day * Day);
+        }
+        const std::int64_t now = begin + nextStart * Day;
+        const CStandaloneMiniGameDto season = startOn(now);
+        EXPECT_LE(season.AfterEndTime, now + 9 * Day) << nextStart;
+        startOn(Year2000);
+        EXPECT_EQ(startOn(now + 60).PassData->SeasonId, season.PassData->SeasonId) << nextStart;
     }
 }
 

@@ -60,17 +60,16 @@ std::vector<std::int64_t> ValuesOf(const Dates& dates) {
 /// An end that was moved when the clock went back has a date by each of the two clocks. One that is new keeps its own.
 void FollowClock(SPlayer& player, std::int64_t now) {
     const SClockRepair& repair = player.account.clockRepair;
-    const std::int64_t lastTime = player.account.lastActionTime;
-    if (lastTime <= now && now - lastTime < (repair.laterTime - lastTime) / 2) {
-        // Time has passed, and the clock has not leapt to the later time.
-        return;
-    }
     SLeftRuns& left = player.left;
     const Dates ends = EndsOfSeasons(player.state);
     for (std::size_t i = 0; i < std::min({ends.size(), repair.endsBefore.size(), repair.endsAfter.size()}); ++i) {
         std::int64_t from = repair.endsAfter[i];
         std::int64_t to = repair.endsBefore[i];
-        if (now + Tolerance < repair.laterTime && to > now + LongestSeason) {
+        // The clock that showed the later time may have been a little fast.
+        if (now + CServerData::SecondsPerDay < repair.laterTime) {
+            if (to <= now + LongestSeason) {
+                continue;
+            }
             // By this clock no season ends as late as that.
             std::swap(from, to);
         }
