@@ -130,8 +130,9 @@ void CCrateOpeningManager::OnSignalReceived(const IGameModeSignal& signal) {
         OnRewardReceived.Invoke();
     } else if (const auto* dynamic = dynamic_cast<const CGameModeSignalQueuedDynamicReward*>(&signal)) {
         OnQueuedDynamicReward(*dynamic->Reward);
-    } else if (activeWheel && !isMultiSpin && dynamic_cast<const CGameModeSignalRewardsQueueEmptyCommand*>(&signal)) {
-        // Ten crates are no part of the queue: a gift of money may end it while they are being opened.
+    } else if (activeWheel && !isMultiSpin && State() != ECrateOpeningState::WaitingForServer &&
+               dynamic_cast<const CGameModeSignalRewardsQueueEmptyCommand*>(&signal)) {
+        // A gift of money may end the queue while a crate is still on its way into it. Ten crates are no part of it.
         ResetWheel();
     }
 }

@@ -208,21 +208,28 @@ TEST(CrateJourney, TenCratesLeftWhileTheySpinAreStillClaimed) {
     WaitForState(game, CrateState::MultiSpin);
 }
 
-TEST(CrateJourney, TenCratesSpinOnWhenAGiftOfMoneyComes) {
-    Journey game(WithKeys(ELikeABossPreset::PlayerLevel50));
-    game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
-    game.WaitFor("OpenTenCrates");
-    game.Server().Arrange([](sandbox::SPlayer& player) {
-        sandbox::CTurn turn(player, player.account.lastActionTime, {});
-        sandbox::QueueCurrencies(turn, {{{ECurrency::HardCurrency, 50}}});
-    });
-    game.ServerPace().answerSeconds = 4;
-    game.Managers().QueuedRewards->RequestClaimPromoCode("tramvik", {{ECurrency::HardCurrency, 50}}, nullptr, {});
+TEST(CrateJourney, CratesSpinOnWhenAGiftOfMoneyComes) {
+    for (const auto& [button, next] :
+         {std::pair("OpenCrate", CrateState::Spinning), std::pair("OpenTenCrates", CrateState::MultiSpin)}) {
+        SCOPED_TRACE(button);
+        Journey game(WithKeys(ELikeABossPreset::PlayerLevel50));
+        game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
+        game.WaitFor(button);
+        game.Server().Arrange([](sandbox::SPlayer& player) {
+            sandbox::CTurn turn(player, player.account.lastActionTime, {});
+            sandbox::QueueCurrencies(turn, {{{ECurrency::HardCurrency, 50}}});
+        });
+        game.ServerPace().answerSeconds = 4;
+        game.Managers().QueuedRewards->RequestClaimPromoCode("tramvik", {{ECurrency::HardCurrency, 50}}, nullptr, {});
 
-    game.Tap("OpenTenCrates");
-    game.Tap("ConfirmOpen");
+        game.Tap(button);
+        game.Tap("ConfirmOpen");
 
-    WaitForState(game, CrateState::MultiSpin);
+        WaitForState(game, CrateState::WaitingForServer);
+        const auto& crates = game.Get<CCrateOpeningManager>();
+        game.WaitUntil([&] { return crates.State() != CrateState::WaitingForServer; }, "the crates have come");
+        EXPECT_EQ(crates.State(), next);
+    }
 }
 
 TEST(CrateJourney, TheStatusBarStaysOutOfTheSceneWhereverThePlayerCameFrom) {
