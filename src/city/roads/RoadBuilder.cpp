@@ -156,6 +156,10 @@ void CRoadBuilder::UpdateBuilder() {
     if (isPinch || isOverUi) {
         lastTouchPosition.reset();
     }
+    if (isPinch) {
+        // Nor does the finger that stays a moment longer paint.
+        touchTime = 0;
+    }
     const Vec3 pointer = CameraController->GetPointerForwardIntersection();
     if (isPinch || InputController->IsInputKeyUp(EInputKey::LeftMouseButton)) {
         if (lastTouchPosition) {

@@ -231,9 +231,10 @@ void CMovement::Pan(EInputKey button) {
 }
 
 void CMovement::PinchAndTwist(const Touch& first, const Touch& second) {
-    doubleTouchState = true;
     const auto eitherHas = [&](TouchPhase phase) { return first.phase == phase || second.phase == phase; };
-    if (eitherHas(TouchPhase::Began)) {
+    // A builder may let go of the camera only after it has seen the second finger.
+    const bool isNew = !std::exchange(doubleTouchState, true);
+    if (isNew || eitherHas(TouchPhase::Began)) {
         isPointerOverUi = cameraController->IsPointerOverUi();
     }
     if (isPointerOverUi || !eitherHas(TouchPhase::Moved)) {

@@ -3,7 +3,9 @@
 #include "city/roads/CityRoadManager.h"
 #include "city/roads/RoadBuilder.h"
 #include "city/roads/RoadBuilderTutorial.h"
+#include "core/camera/CameraController.h"
 #include "engine/localisation/Tr.h"
+#include "platform/render/Camera.h"
 #include "platform/render/Mesh.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
@@ -173,9 +175,12 @@ TEST(CityRoads, AQuickStrokeErasesAllThatItCrossesAndAPinchNothing) {
     ASSERT_EQ(created.Count(), 8);
     game.Tap("RoadMenu/Destroying");
 
-    const Vec2 road = OnScreen(game, CenterOf({14, -14}));
-    game.Pinch({road, road + Vec2(100, 0)}, 1.1f);
+    const Transform& camera = game.Get<CCameraController>().gameCamera->GetTransform();
+    const float height = camera.Position().y;
+    game.Pinch({OnScreen(game, CenterOf({15, -14})), OnScreen(game, CenterOf({17, -14}))}, 1.8f);
+    game.Wait(1);
     EXPECT_EQ(created.Count(), 8);
+    EXPECT_LT(camera.Position().y, height) << "it zooms";
     game.Fling(OnScreen(game, CenterOf({12, -14})), OnScreen(game, CenterOf({19, -14})));
     game.Wait(0.5f);
     EXPECT_EQ(created.Count(), 0);

@@ -28,7 +28,7 @@ constexpr float LookSeconds = 0.4f;
 constexpr float LookAgainPixels = 50;
 constexpr int DragFrames = 10;
 constexpr int FlingFrames = 4;
-constexpr int PinchFrames = 5;
+constexpr int PinchFrames = 3;
 
 /// Null when no pictures are wanted.
 const char* GalleryFolder() {
