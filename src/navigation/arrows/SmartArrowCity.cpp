@@ -17,7 +17,10 @@ bool CSmartArrowCity::ShouldBeVisible() const {
 
 void CSmartArrowCity::AddNames(std::vector<RectTransform*>& names) const {
     using enum ENameTagType;
-    AddTags(*nameTags, {Headquarters, CityHall, LiveEvent, Factory, TradeCenter, CargoTerminal, Garbage}, names);
+    AddTags(*nameTags,
+            {Headquarters, CityHall, LiveEvent, Factory, TradeCenter, CargoTerminal, Garbage, BuildingApproval,
+             Workshop, DronePort, CityPromo},
+            names);
 }
 
 CSmartArrowHyperLoop& CSmartArrowHyperLoop::Build(GameObject& root) {

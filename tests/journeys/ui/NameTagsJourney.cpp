@@ -184,6 +184,19 @@ TEST(NameTagsJourney, AFinishedUpgradeJustBelowTheStatusBarIsMarkedThere) {
     EXPECT_FALSE(tag.IsVisible());
 }
 
+TEST(NameTagsJourney, AnArrowToWhatIsOutOfSightLeavesAFinishedUpgradeToBeTapped) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    game.Wait(4);
+    const Vec2 arrow = game.MiddleOf("HyperloopArrow/Arrow") / Vec2(CScreen::Size());
+    SpawnProbe(game.Get<CUiNameTagManagerCity>(), ENameTagType::BuildingApproval,
+               CNameTagDataBuildingApproval().SetWorldPosition(GroundAt(game, arrow.x, 0.95f - arrow.y)));
+    game.Wait(1.5f);
+    game.Shot("arrow-and-approval");
+    EXPECT_FALSE(RectOf(game.Find("Probe/Bubble"))
+                     .ScreenRect()
+                     .Overlaps(RectOf(game.Find("HyperloopArrow/Arrow")).ScreenRect()));
+}
+
 TEST(NameTagsJourney, ATagFadesUnderAnOpenSheetAndTheWindowOverIt) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     game.Enter(EGameMode::World);
