@@ -48,7 +48,7 @@ struct CameraSettings {
     RenderTexturePtr targetTexture;
     bool allowMultisampling = true;
     bool allowFog = true;
-    /// While the camera stands still, a software rasteriser draws what it sees 30 to 45 times a second only.
+    /// While the camera stands still, a software rasteriser draws what it sees 30 to 50 times a second only.
     bool isSparing = false;
     /// When empty, the sun is the light enabled last among those that shine on a layer in `cullingMask`.
     Ref<Light> sun;

@@ -44,8 +44,9 @@ Bounds WithShadow(const Bounds& caster, float floor, Vec3 lightDirection) {
 KeptView::KeptView() : changed(MostAreas, PixelsWorthAnArea) {}
 
 bool KeptView::Lasts(const Camera& camera, Int2 size) {
-    // So that of 60 frames a second 30 are left, and of 45 or 30 all.
-    constexpr float ShortestSeconds = 0.02f;
+    // So that of 60 frames a second 30 are left, and of 45 or 30 all. It is no multiple of any usual frame's time, or
+    // else the pictures would come unevenly.
+    constexpr float ShortestSeconds = 0.019f;
     age += Time::UnscaledDelta();
     const bool lasts = age < ShortestSeconds && camera.isSparing && lastFrame == Time::FrameCount() - 1 &&
                        IsShownBy(camera.targetTexture) && view == DigestOfView(camera, size);

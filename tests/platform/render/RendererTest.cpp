@@ -205,6 +205,7 @@ TEST(Renderer, ASparingCameraDrawsAViewAtRestHalfAsOften) {
     };
     EXPECT_EQ(picturesOf(balloon.GetTransform(), Vec3(0), 60), 6);
     EXPECT_EQ(picturesOf(balloon.GetTransform(), Vec3(0), 120), 4);
+    EXPECT_EQ(picturesOf(balloon.GetTransform(), Vec3(0), 101), 6) << "as a hasty frame of 100 a second";
     EXPECT_EQ(picturesOf(balloon.GetTransform(), Vec3(0), 45), 12)
         << "or less, as with the battery saver or on a slow machine";
     EXPECT_EQ(picturesOf(studio.camera.GetTransform(), {0, 0, -10}, 60), 12) << "it moves";
