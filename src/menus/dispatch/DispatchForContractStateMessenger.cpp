@@ -111,8 +111,12 @@ std::string_view CDispatchForContractStateMessenger::HindranceToSend() const {
     if (IsAnyVehicle(EVehicleState::Free, rarity)) {
         return "";
     }
-    return IsAnyVehicle(EVehicleState::Collect, rarity) ? "DispatchForContractMenu.LoadsWaiting"
-                                                        : "DispatchForContractMenu.VehiclesCurrentlyNotAvailable";
+    if (IsAnyVehicle(EVehicleState::Collect, rarity)) {
+        return "DispatchForContractMenu.LoadsWaiting";
+    }
+    const bool isOwned = IsAnyVehicle(EVehicleState::Any | EVehicleState::CargoTerminal, rarity);
+    return isOwned ? "DispatchForContractMenu.VehiclesCurrentlyNotAvailable"
+                   : "DispatchForContractMenu.VehicleTypeNotFound";
 }
 
 void CDispatchForContractStateMessenger::ShowDevaz(bool isWanted) {
@@ -152,15 +156,9 @@ bool CDispatchForContractStateMessenger::PrepareDevaz() {
         return false;
     }
     isDevazVisibleAboveMenu = true;
-    if (!IsAnyVehicle(EVehicleState::Any, rarity)) {
-        const bool isOwned = IsAnyVehicle(EVehicleState::CargoTerminal, rarity);
-        infoMessageText->SetText(Tr(isOwned ? "DispatchForContractMenu.VehiclesCurrentlyNotAvailable"
-                                            : "DispatchForContractMenu.VehicleTypeNotFound"));
-        return true;
-    }
     infoMessageText->SetText(Tr(HindranceToSend()));
-    if (IsAnyVehicle(EVehicleState::Collect, rarity)) {
-        // Their cards come first in the row, so no other way is offered.
+    if (!IsAnyVehicle(EVehicleState::Any, rarity) || IsAnyVehicle(EVehicleState::Collect, rarity)) {
+        // There is none to wait for, or its card comes first in the row.
         return true;
     }
     shouldDispatchersButtonTween = IsAnyVehicle(EVehicleState::Collect, ERarity::None);

@@ -147,6 +147,17 @@ TEST(Dispatch, NoVehicleIsAskedForWhileAllThatSuitAreAway) {
     EXPECT_EQ(game.Text("Hint/Text"), Tr("DispatchForContractMenu.VehiclesCurrentlyNotAvailable"));
 }
 
+TEST(Dispatch, AFactoryForRareVehiclesSaysThatThereAreNone) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
+                      KeepVehicles(player, {FirstTruck, EVehicleId::TinGoose});
+                  }});
+    game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetMaterial(EMaterialId::Steel));
+    game.WaitFor("DispatchForMaterial/VehicleCard");
+    game.Wait(1);
+    game.Shot("dispatch-no-rare-vehicle");
+    EXPECT_EQ(game.Text("Hint/Text"), Tr("DispatchForContractMenu.VehicleTypeNotFound"));
+}
+
 TEST(Dispatch, TheCardForMoreMaterialGoesOnceThatHasCome) {
     Journey game(WithACoalContract(20));
     game.Managers().Vehicles->SendVehicleForMaterial(FirstTruck, EMaterialId::Coal);
