@@ -3,6 +3,7 @@
 #include "core/connection/ConfigServer.h"
 #include "core/connection/KalvexServer.h"
 #include "core/root/BaseGame.h"
+#include "core/root/BaseGameShortcut.h"
 #include "core/screens/WaitingScreen.h"
 #include "engine/logging/Debug.h"
 #include "engine/settings/KLC.h"
@@ -99,6 +100,12 @@ void CServerClient::AddHit(CQueuedRequest request) {
 void CServerClient::ExecuteMultiHit() {
     if (auto batch = std::exchange(activeMultiHit, std::nullopt)) {
         Enqueue(std::move(batch->Request));
+    }
+}
+
+void CServerClient::SplitMultiHitAt(std::int64_t time) {
+    if (activeMultiHit && activeMultiHit->Request.Data->ClientTime < time && time <= CBaseGameShortcut::EpochTime()) {
+        ExecuteMultiHit();
     }
 }
 

@@ -22,6 +22,8 @@ public:
     void AddHit(CQueuedRequest request);
     /// Queues the request that is collecting others, if there is one.
     void ExecuteMultiHit();
+    /// The same, if it has been collecting since before `time` and that has passed.
+    void SplitMultiHitAt(std::int64_t time);
     void Update();
 
     /// Drops everything that is collecting, queued or on the wire, without callbacks.

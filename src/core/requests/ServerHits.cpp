@@ -179,6 +179,12 @@ void CServerHits::TryExecuteMultiHit() {
     }
 }
 
+void CServerHits::SplitMultiHitAt(std::int64_t time) {
+    if (ServerClient) {
+        ServerClient->SplitMultiHitAt(time);
+    }
+}
+
 void CServerHits::ConnectHit(Action<CHitConnectResponse&> onConnected, Action<EErrorState> onError,
                              bool restoreAccount) {
     const auto connectAgain = [=, this](bool restore) {

@@ -43,6 +43,8 @@ public:
     void AddHitBase(CQueuedRequest request);
     /// Lets the request that is collecting others leave now.
     void TryExecuteMultiHit();
+    /// For what begins or ends at `time`: requests that travel together all count at the time of the first.
+    void SplitMultiHitAt(std::int64_t time);
     /// Sends what is still waiting, and blocks for a few seconds at most until it has arrived.
     void SendBeforeExit();
 

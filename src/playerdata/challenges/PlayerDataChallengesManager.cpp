@@ -8,6 +8,7 @@
 #include "config/liveevents/ConfigStaticLiveEvents.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "config/story/ConfigStaticStoryProgression.h"
+#include "core/requests/ServerHits.h"
 #include "core/root/BaseGameShortcut.h"
 #include "core/settings/ChallengesUnlockSeenCache.h"
 #include "engine/logging/Debug.h"
@@ -134,11 +135,15 @@ void CPlayerDataChallengesManager::IncreaseChallengeProgress(EChallengeId challe
     }
     if (unanswered.Any() && facade->LiveEvents->IsEventRunningAndUnlocked()) {
         actionsMeanwhile.push_back({challengeId, progressPoints, CBaseGameShortcut::EpochTime()});
+        // Only the answer says when the next challenge unlocks.
+        CServerHits::Current().TryExecuteMultiHit();
     }
+    CServerHits::Current().SplitMultiHitAt(facade->LiveEvents->EventLockTime());
     GetChallengesBy(challengeId, tempChallenges);
     const int count = tempChallenges.Count();
     for (int i = count - 1; i >= 0; --i) {
         const auto challenge = tempChallenges[i];
+        CServerHits::Current().SplitMultiHitAt(challenge->Data->UnlockTime);
         if (CanProgress(*challenge->Data)) {
             challenge->Data->AddProgressPoints(progressPoints);
             OnChallengeChanged.Invoke(*challenge);

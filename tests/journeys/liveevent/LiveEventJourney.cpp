@@ -2,6 +2,7 @@
 #include "config/liveevents/ConfigStaticLiveEvents.h"
 #include "config/minigames/ConfigStaticLiveEventMiniGameBase.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
+#include "config/vehicles/ConfigStaticVehicleUpgrades.h"
 #include "core/root/BaseGameShortcut.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateOpeningState.h"
@@ -13,6 +14,7 @@
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/Hit.h"
 #include "sandbox/player/Player.h"
 #include "sandbox/services/ReportStandIns.h"
@@ -57,6 +59,42 @@ std::vector<std::string> ChallengesOf(Journey& game) {
         guids.push_back(challenge->Data->Guid);
     }
     return guids;
+}
+
+/// Completes an event challenge, which `next` will follow. Returns its guid.
+std::string CompleteOneBefore(sandbox::SPlayer& player, EChallengeId next) {
+    auto& challenges = player.state.Challenges.ActiveChallenges;
+    std::erase_if(challenges, [next](const CChallengeDto& each) { return each.Id == next; });
+    const auto plain = std::ranges::find_if(challenges, [](const CChallengeDto& each) {
+        return each.Type == EChallengeType::Event && !each.IsPremiumOnly;
+    });
+    plain->ProgressPoints = plain->TargetProgressPoints;
+    const auto& category =
+        CConfigStatic::LiveEvents().GetEventConfig(player.state.LiveEvents.LiveEventId)->AllEventChallenges.front();
+    int& position = player.events.eventChallengesSet;
+    while (category.GetNext(position).ChallengeId != next) {
+        ++position;
+    }
+    return plain->Guid;
+}
+
+void ExpectProgress(Journey& game, EChallengeId id, int points) {
+    const std::vector<CChallengeDto> challenges = game.Server().Player().state.Challenges.ActiveChallenges;
+    const auto held = std::ranges::find(challenges, id, &CChallengeDto::Id);
+    ASSERT_NE(held, challenges.end());
+    EXPECT_EQ(held->ProgressPoints, points);
+    EXPECT_EQ(game.Managers().Challenges->GetChallenge(held->Guid)->Data->ProgressPoints.LocalValue, points);
+}
+
+constexpr EVehicleId OldTruck = EVehicleId::Petercar351;
+
+/// One in the second before `time` and one in its own, which travel together if nothing parts them.
+void UpgradeBeforeAndAt(Journey& game, std::int64_t time) {
+    CPlayerDataVehiclesManager& fleet = *game.Managers().Vehicles;
+    for (const std::int64_t second : {time - 1, time}) {
+        game.WaitUntil([second] { return CBaseGameShortcut::EpochTime() == second; }, "the second of an upgrade", 60);
+        ASSERT_TRUE(fleet.RequestVehicleUpgrade(OldTruck, fleet.GetNextUpgrade(*fleet.GetVehicle(OldTruck))));
+    }
 }
 
 } // namespace
@@ -452,18 +490,7 @@ TEST(LiveEventMenu, AChallengeNamesTheToolsThatItPays) {
 
 TEST(LiveEventMenu, AVideoCountsForAChallengeThatTheServerNamesLate) {
     Journey game(InEvent(ELiveEvent::BigRigs, [](sandbox::SPlayer& player) {
-        auto& challenges = player.state.Challenges.ActiveChallenges;
-        std::erase_if(challenges, [](const CChallengeDto& each) { return each.Id == EChallengeId::WatchAd; });
-        const auto plain = std::ranges::find_if(challenges, [](const CChallengeDto& each) {
-            return each.Type == EChallengeType::Event && !each.IsPremiumOnly;
-        });
-        plain->ProgressPoints = plain->TargetProgressPoints;
-        const auto& category =
-            CConfigStatic::LiveEvents().GetEventConfig(ELiveEvent::BigRigs)->AllEventChallenges.front();
-        int& next = player.events.eventChallengesSet;
-        while (category.GetNext(next).ChallengeId != EChallengeId::WatchAd) {
-            ++next;
-        }
+        CompleteOneBefore(player, EChallengeId::WatchAd);
         player.state.LuckyWheel.ExecutedSpins = 1;
     }));
     game.Tap("LiveEventHud");
@@ -480,13 +507,37 @@ TEST(LiveEventMenu, AVideoCountsForAChallengeThatTheServerNamesLate) {
     game.ServerPace().answerSeconds = 0;
     game.Wait(10);
     game.Settle();
-
-    const std::vector<CChallengeDto> challenges = game.Server().Player().state.Challenges.ActiveChallenges;
-    const auto successor = std::ranges::find(challenges, EChallengeId::WatchAd, &CChallengeDto::Id);
-    ASSERT_NE(successor, challenges.end());
-    EXPECT_EQ(successor->ProgressPoints, 1);
-    EXPECT_EQ(game.Managers().Challenges->GetChallenge(successor->Guid)->Data->ProgressPoints.LocalValue, 1);
+    ExpectProgress(game, EChallengeId::WatchAd, 1);
     ReconnectAndCompare(game);
+}
+
+TEST(LiveEventMenu, UpgradesThatWouldTravelTogetherCountOnlyWhileTheirChallengeIsOpen) {
+    for (const float answerSeconds : {0.0f, 20.0f}) {
+        std::string done;
+        Journey game(InEvent(ELiveEvent::BigRigs, [&done](sandbox::SPlayer& player) {
+            done = CompleteOneBefore(player, EChallengeId::UpgradeAnyVehicle);
+            std::ranges::find(player.state.Vehicles.Vehicles, OldTruck, &CVehicleItemDto::Id)->CurrentCapacity =
+                CConfigStatic::Vehicles().GetMaxCapacity(OldTruck) - 4;
+        }));
+        game.ServerPace().answerSeconds = answerSeconds;
+        game.Managers().Challenges->ClaimChallenge(done);
+        UpgradeBeforeAndAt(game, CBaseGameShortcut::EpochTime() + 10);
+        game.ServerPace().answerSeconds = 0;
+        game.Wait(answerSeconds);
+        game.Settle();
+        ExpectProgress(game, EChallengeId::UpgradeAnyVehicle, 1);
+
+        Rearrange(game, [](sandbox::SPlayer& player) {
+            std::ranges::find(player.state.Challenges.ActiveChallenges, EChallengeId::UpgradeAnyVehicle,
+                              &CChallengeDto::Id)
+                ->TargetProgressPoints = 4;
+        });
+        const std::int64_t lockTime = EventOf(game).EventLockTime();
+        game.Skip(static_cast<double>(lockTime - CBaseGameShortcut::EpochTime() - 5));
+        UpgradeBeforeAndAt(game, lockTime);
+        game.Settle();
+        ExpectProgress(game, EChallengeId::UpgradeAnyVehicle, 2);
+    }
 }
 
 TEST(LiveEventMenu, AClaimedLeaderboardDoesNotComeBackWithAnEarlierAnswer) {
