@@ -331,7 +331,9 @@ void Monkey::LookAround() {
     reach.Observe();
     ++steps;
     ++stepsByPlace[place];
-    stepsAwayFromMap = IsOnMap(game) ? 0 : stepsAwayFromMap + 1;
+    // Crates that wait one behind another, all on a slow line, keep the player from the map for long.
+    const bool hasTakenReward = std::exchange(rewardsSeen, reach.RewardCount()) != reach.RewardCount();
+    stepsAwayFromMap = IsOnMap(game) || hasTakenReward ? 0 : stepsAwayFromMap + 1;
 }
 
 bool Monkey::HasMadeRequest() {

@@ -187,6 +187,7 @@ private:
     int urlsSeen = 0;
     int requestsSeen = 0;
     int connectsSeen = 0;
+    int rewardsSeen = 0;
     bool wasSending = false;
     /// The menu on top, with its tab, or else the mode.
     std::string place;
