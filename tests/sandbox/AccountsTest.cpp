@@ -527,6 +527,22 @@ TEST_F(WrongClock, ShortensNoHireThatIsPaidForMeanwhile) {
     }
 }
 
+TEST_F(WrongClock, ShortensNoHireWhileTheGameStaysOpen) {
+    rig.SetBalance(ECurrency::HardCurrency, 10'000);
+    const std::int64_t now = rig.client.Now();
+    const auto hire = [&] {
+        constexpr EProductId Hire = EProductId::DispatcherMaurice7d;
+        rig.client.Send(CValidatePurchaseRequest({Hire, std::nullopt, Hire}, ERegion::None, false, -1));
+    };
+    hire();
+    rig.client.Wait(8 * Day);
+    rig.client.Send(CHitGetUserInfoComplementRequest());
+    rig.server.Clock().Set(now);
+    hire();
+    const CTransportUserInfoDto state = rig.client.Connect();
+    EXPECT_EQ(FindBy(state.Dispatchers, &CDispatcherItemDto::Id, EDispatcher::Maurice)->ExpirationTime, now + 14 * Day);
+}
+
 TEST_F(WrongClock, ShortensNoHireByASecondWrongStart) {
     struct SCase {
         EDispatcher dispatcher;

@@ -3,6 +3,8 @@
 #include "protocol/values/ServerData.h"
 #include "sandbox/account/Dates.h"
 #include "sandbox/player/Player.h"
+#include "sandbox/server/Feature.h"
+#include "sandbox/server/Turn.h"
 
 #include <algorithm>
 
@@ -66,9 +68,8 @@ void NoteRun(SAccountBook& account) {
     }
 }
 
-void AddUntil(std::int64_t end, std::vector<SPaidTime>& times, const SAccountBook& account) {
+void AddUntil(std::int64_t end, std::vector<SPaidTime>& times, std::int64_t begin, const SAccountBook& account) {
     constexpr int MostTimes = 10;
-    std::int64_t begin = account.lastActionTime;
     if (times.empty() && end >= EarliestRightTime) {
         // It was held before the clock fell years behind.
         begin = std::max(begin, EarliestRightTime);
@@ -108,19 +109,28 @@ std::int64_t Begin(std::vector<SPaidTime>& times, std::int64_t lastActionTime, s
     return end;
 }
 
-} // namespace
-
-void NotePaidTimes(SPlayer& player) {
-    NoteRun(player.account);
+/// Notes what has been paid for at `time`.
+void NoteNewTimes(SPlayer& player, std::int64_t time) {
     for (const auto& [name, end] : EndsOf(player.state)) {
         std::vector<SPaidTime>& times = player.account.paidTimes[name];
         if (*end < EndOf(times)) {
             times.clear();
         }
         if (*end != EndOf(times)) {
-            AddUntil(*end, times, player.account);
+            AddUntil(*end, times, time, player.account);
         }
     }
+}
+
+/// The clock may leap before the next start.
+const FeatureRegistration paidTimes({.name = "paid times",
+                                     .onAnswered = [](CTurn& turn) { NoteNewTimes(turn.player, turn.Time()); }});
+
+} // namespace
+
+void NotePaidTimes(SPlayer& player) {
+    NoteRun(player.account);
+    NoteNewTimes(player, player.account.lastActionTime);
 }
 
 void BeginPaidTimes(SPlayer& player, std::int64_t now) {

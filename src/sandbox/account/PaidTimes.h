@@ -6,7 +6,7 @@ namespace tramvik::sandbox {
 
 struct SPlayer;
 
-/// Notes what has been paid for since the last start. Each start calls it before it moves any date.
+/// Notes the last run, and what no request has added. Each start calls it before it moves any date.
 void NotePaidTimes(SPlayer& player);
 
 /// Sets the end of whatever is paid for by time, so that a clock that was wrong takes nothing from it. What was bought

@@ -22,9 +22,9 @@ struct SClockRepair {
     TRAMVIK_MEMBERS(laterTime, endsBefore, endsAfter)
 };
 
-/// Time that was paid for between two starts, such as a dispatcher's hire.
+/// Time that was paid for, such as a dispatcher's hire.
 struct SPaidTime {
-    std::int64_t seconds = 0;             ///< Less than 0 if it was used up before the next start.
+    std::int64_t seconds = 0;             ///< Less than 0 if it had been used up before it was noted.
     std::int64_t begin = 0;               ///< The one of `begins` that holds by the latest clock.
     std::vector<std::int64_t> begins;     ///< By each clock that was wrong or right, in order.
     std::vector<std::int64_t> runsBefore; ///< When the latest of them ended, each by its own clock, in order.
