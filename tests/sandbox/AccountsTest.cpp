@@ -664,6 +664,25 @@ TEST_F(WrongClock, GivesNoNegotiationMoreTimeOnceItIsOver) {
     }
 }
 
+TEST_F(WrongClock, GoesBackToNoEarlierPassWhenTheDateComesThatItOnceShowed) {
+    const std::int64_t end = rig.State().TransportPass.SeasonEndTime;
+    const auto startOn = [&](int day) {
+        rig.server.Clock().Set(end + day * Day);
+        return rig.client.Connect();
+    };
+    for (int day = -4; day < 1; ++day) {
+        startOn(day + 27);
+    }
+    int transportSeason = 0;
+    int leagueSeason = 0;
+    for (int day = 1; day < 30; ++day) {
+        const CTransportUserInfoDto state = startOn(day);
+        EXPECT_GE(state.TransportPass.SeasonId, std::exchange(transportSeason, state.TransportPass.SeasonId)) << day;
+        EXPECT_GE(state.League->LeaguePass->SeasonId, std::exchange(leagueSeason, state.League->LeaguePass->SeasonId))
+            << day;
+    }
+}
+
 TEST_F(WrongClock, LetsAHireBeginOnceItIsRightIfItWasYearsBehind) {
     rig.SetBalance(ECurrency::HardCurrency, 10'000);
     const std::int64_t now = rig.client.Now();

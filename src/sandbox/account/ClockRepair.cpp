@@ -59,6 +59,7 @@ std::vector<std::int64_t> ValuesOf(const Dates& dates) {
 
 /// An end that was moved when the clock went back has a date by each of the two clocks. One that is new keeps its own.
 void FollowClock(SPlayer& player, std::int64_t now) {
+    constexpr std::int64_t LongestPause = 7 * CServerData::SecondsPerDay;
     const SClockRepair& repair = player.account.clockRepair;
     SLeftRuns& left = player.left;
     const Dates ends = EndsOfSeasons(player.state);
@@ -72,6 +73,9 @@ void FollowClock(SPlayer& player, std::int64_t now) {
             }
             // By this clock no season ends as late as that.
             std::swap(from, to);
+        } else if (now - player.events.lastConnectTime < std::min(LongestPause, (to - from) / 2)) {
+            // The clock has not returned by a leap: the date has come that it once showed.
+            continue;
         }
         for (std::int64_t* end : {ends[i], &left.transportPass.run.SeasonEndTime, &left.leaguePass.run.ExpirationTime,
                                   &left.miniGame.run.EndTime, &left.miniGame.run.AfterEndTime}) {
