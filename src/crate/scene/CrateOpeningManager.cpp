@@ -130,9 +130,9 @@ void CCrateOpeningManager::OnSignalReceived(const IGameModeSignal& signal) {
         OnRewardReceived.Invoke();
     } else if (const auto* dynamic = dynamic_cast<const CGameModeSignalQueuedDynamicReward*>(&signal)) {
         OnQueuedDynamicReward(*dynamic->Reward);
-    } else if (activeWheel && !isMultiSpin && State() != ECrateOpeningState::WaitingForServer &&
+    } else if (HasShownReward() && !crateOpeningData->ShowcaseOnly &&
                dynamic_cast<const CGameModeSignalRewardsQueueEmptyCommand*>(&signal)) {
-        // A gift of money may end the queue while a crate is still on its way into it. Ten crates are no part of it.
+        // At any other time it was a gift of money that ended the queue, which must not disturb a crate or a preview.
         ResetWheel();
     }
 }

@@ -208,6 +208,16 @@ TEST(CrateJourney, TenCratesLeftWhileTheySpinAreStillClaimed) {
     WaitForState(game, CrateState::MultiSpin);
 }
 
+/// Four seconds later.
+void LetAGiftOfMoneyCome(Journey& game) {
+    game.Server().Arrange([](sandbox::SPlayer& player) {
+        sandbox::CTurn turn(player, player.account.lastActionTime, {});
+        sandbox::QueueCurrencies(turn, {{{ECurrency::HardCurrency, 50}}});
+    });
+    game.ServerPace().answerSeconds = 4;
+    game.Managers().QueuedRewards->RequestClaimPromoCode("tramvik", {{ECurrency::HardCurrency, 50}}, nullptr, {});
+}
+
 TEST(CrateJourney, CratesSpinOnWhenAGiftOfMoneyComes) {
     for (const auto& [button, next] :
          {std::pair("OpenCrate", CrateState::Spinning), std::pair("OpenTenCrates", CrateState::MultiSpin)}) {
@@ -215,13 +225,7 @@ TEST(CrateJourney, CratesSpinOnWhenAGiftOfMoneyComes) {
         Journey game(WithKeys(ELikeABossPreset::PlayerLevel50));
         game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
         game.WaitFor(button);
-        game.Server().Arrange([](sandbox::SPlayer& player) {
-            sandbox::CTurn turn(player, player.account.lastActionTime, {});
-            sandbox::QueueCurrencies(turn, {{{ECurrency::HardCurrency, 50}}});
-        });
-        game.ServerPace().answerSeconds = 4;
-        game.Managers().QueuedRewards->RequestClaimPromoCode("tramvik", {{ECurrency::HardCurrency, 50}}, nullptr, {});
-
+        LetAGiftOfMoneyCome(game);
         game.Tap(button);
         game.Tap("ConfirmOpen");
 
@@ -229,6 +233,23 @@ TEST(CrateJourney, CratesSpinOnWhenAGiftOfMoneyComes) {
         const auto& crates = game.Get<CCrateOpeningManager>();
         game.WaitUntil([&] { return crates.State() != CrateState::WaitingForServer; }, "the crates have come");
         EXPECT_EQ(crates.State(), next);
+    }
+}
+
+TEST(CrateJourney, APreviewStaysOpenWhenAGiftOfMoneyComes) {
+    const auto crate = std::make_shared<CGameModeDataCrateOpening>(ERewardId::VehicleBox, ERegion::Region2, SCurrency(),
+                                                                   Action<ERegion>(), true);
+    const auto vehicle =
+        std::make_shared<CGameModeDataCrateOpening>(EVehicleId::Petercar351, ERegion::Region1, Action<ERegion>(), true);
+    for (const auto& shown : {crate, vehicle}) {
+        Journey game(ELikeABossPreset::PlayerLevel19);
+        game.Enter(EGameMode::CrateOpening, shown->SetShowcaseOnly(false));
+        game.WaitFor("LeaveCrates");
+        LetAGiftOfMoneyCome(game);
+        const int cash = game.Balance(ECurrency::HardCurrency);
+        game.WaitUntil([&] { return game.Balance(ECurrency::HardCurrency) > cash; }, "the gift");
+        game.Wait(2);
+        EXPECT_TRUE(game.CanTap("LeaveCrates"));
     }
 }
 
