@@ -184,17 +184,24 @@ TEST(NameTagsJourney, AFinishedUpgradeJustBelowTheStatusBarIsMarkedThere) {
     EXPECT_FALSE(tag.IsVisible());
 }
 
-TEST(NameTagsJourney, AnArrowToWhatIsOutOfSightLeavesAFinishedUpgradeToBeTapped) {
-    Journey game(ELikeABossPreset::PlayerLevel50);
-    game.Wait(4);
-    const Vec2 arrow = game.MiddleOf("HyperloopArrow/Arrow") / Vec2(CScreen::Size());
-    SpawnProbe(game.Get<CUiNameTagManagerCity>(), ENameTagType::BuildingApproval,
-               CNameTagDataBuildingApproval().SetWorldPosition(GroundAt(game, arrow.x, 0.95f - arrow.y)));
-    game.Wait(1.5f);
-    game.Shot("arrow-and-approval");
-    EXPECT_FALSE(RectOf(game.Find("Probe/Bubble"))
-                     .ScreenRect()
-                     .Overlaps(RectOf(game.Find("HyperloopArrow/Arrow")).ScreenRect()));
+TEST(NameTagsJourney, AnArrowToWhatIsOutOfSightLeavesFinishedUpgradesAndDepotsToBeTapped) {
+    CNameTagDataBuildingApproval approval;
+    CNameTagDataVehicleBuilding depot;
+    depot.SetCityBuildingId(ECityBuildingId::AirPort);
+    for (const auto& [type, data] :
+         {std::pair<ENameTagType, CNameTagDataBase*>(ENameTagType::BuildingApproval, &approval),
+          {ENameTagType::VehicleBuilding, &depot}}) {
+        Journey game(ELikeABossPreset::PlayerLevel50);
+        game.Wait(4);
+        const Vec2 arrow = game.MiddleOf("HyperloopArrow/Arrow") / Vec2(CScreen::Size());
+        data->SetWorldPosition(GroundAt(game, arrow.x, 0.95f - arrow.y));
+        const CUiNameTagBase& tag = SpawnProbe(game.Get<CUiNameTagManagerCity>(), type, *data);
+        game.Wait(1.5f);
+        game.Shot(Format("arrow-and-{0}", type));
+        EXPECT_FALSE(
+            tag.TutorialRectTransform().ScreenRect().Overlaps(RectOf(game.Find("HyperloopArrow/Arrow")).ScreenRect()))
+            << EnumName(type);
+    }
 }
 
 TEST(NameTagsJourney, ATagFadesUnderAnOpenSheetAndTheWindowOverIt) {
