@@ -15,7 +15,6 @@
 #include "support/BenchRegistration.h"
 #include "support/FreshInstall.h"
 #include "support/app/Economy.h"
-#include "ui/managers/MenuManagerGlobal.h"
 
 #include <SDL.h>
 
@@ -88,8 +87,8 @@ void GoToMap(Journey& game) {
     game.Enter(EGameMode::World);
 }
 
-void OpenSettings(Journey& game) {
-    game.Get<CMenuManagerGlobal>().OpenMenu(EGlobalMenuId::Settings);
+template <EGlobalMenuId Menu> void Open(Journey& game) {
+    OpeningOf(Menu).Run(game);
 }
 
 /// As a window manager does it; the hidden screen has none.
@@ -153,7 +152,10 @@ const BenchRegistration idling([] {
         {"City", PlayerLevel50, &StayInCity},
         {"LateCity", PlayerLevel300, &StayInCity},
         {"World", PlayerLevel50, &GoToMap},
-        {"StillMenu", PlayerLevel50, &OpenSettings},
+        {"StillMenu", PlayerLevel50, &Open<EGlobalMenuId::Settings>},
+        {"LiveEvent", PlayerLevel50, &Open<EGlobalMenuId::LiveEvent>},
+        {"PassForSale", PlayerLevel50, &Open<EGlobalMenuId::LiveEventBuyPremium>},
+        {"PopUpOffer", PlayerLevel50, &Open<EGlobalMenuId::DynamicOffer>},
         {"Minimised", PlayerLevel50, &Minimise}};
     for (const auto& [name, preset, prepare] : states) {
         RegisterInOwnProcess(

@@ -23,6 +23,9 @@ void CPostProcessControllerTramvik::OnDestroy() {
 }
 
 void CPostProcessControllerTramvik::OnPreRender() {
+    // The frozen frame covers the screen, of which only what changes over it is drawn again.
+    const bool isCovered = IsRendererFreezed() && GetCamera().cullingMask == LayerMask();
+    GetCamera().clearMode = isCovered ? ClearMode::Nothing : ClearMode::Color;
     if (!PlanarReflections || customRenderEnabled || IsRendererFreezed()) {
         return;
     }

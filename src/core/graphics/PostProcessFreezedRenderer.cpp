@@ -97,7 +97,10 @@ void CPostProcessFreezedRenderer::OnPostRender() {
     if (!blur->BlurredTexture()) {
         blur->Apply(freezedRenderSource);
     }
-    if (fadesFromCapture && freezedRendererAlpha < 1) {
+    if (freezedRendererAlpha == 1) {
+        return graphics::CoverScreen(blur->BlurredTexture());
+    }
+    if (fadesFromCapture) {
         graphics::Blit(freezedRenderSource, nullptr);
     }
     composeBlurredTextureMaterial->SetFloat("_Alpha", freezedRendererAlpha);

@@ -243,6 +243,15 @@ void graphics::Blit(const TexturePtr& source, const RenderTexturePtr& target) {
     }
 }
 
+void graphics::CoverScreen(const TexturePtr& still) {
+    DrawSheets();
+    graphicsState.screenIsStale = false;
+    graphicsState.sheets.Add(
+        {.picture = still.get(), .revision = still->Revision(), .formerRevision = still->Revision(), .draw = [still] {
+             Blit(still, nullptr);
+         }});
+}
+
 void graphics::LayOverScreen(ScreenSheet sheet) {
     if (graphicsState.sheets.IsEmpty()) {
         SetTarget(nullptr);
@@ -291,10 +300,13 @@ frame::Outcome frame::End() {
     graphicsState.isStill = graphicsState.lastDrawn == lastDrawn && graphicsState.stats.visibleRenderers == 0 &&
                             graphicsState.stats.drawCalls > 0;
     graphicsState.limits = {};
-    if (std::exchange(graphicsState.mode, Mode::Draw) != Mode::Compare) {
+    const Mode mode = std::exchange(graphicsState.mode, Mode::Draw);
+    if (mode != Mode::Draw) {
+        graphicsState.sheets.Forget();
+    }
+    if (mode != Mode::Compare) {
         return graphicsState.isScreenChanged ? Outcome::Drawn : Outcome::Repeated;
     }
-    graphicsState.sheets.Forget();
     return graphicsState.isStill ? Outcome::Repeated : Outcome::Withheld;
 }
 

@@ -84,6 +84,8 @@ void Blit(const TexturePtr& source, const RenderTexturePtr& target, const Materi
 /// Copies `source` over the whole of `target`, stretching it.
 void Blit(const TexturePtr& source, const RenderTexturePtr& target);
 
+/// Stretches a picture that hardly ever changes over the screen, in place of a scene at rest.
+void CoverScreen(const TexturePtr& still);
 /// Draws a picture over the screen: over a scene that is at rest, only where one of the two has changed.
 void LayOverScreen(ScreenSheet sheet);
 /// Whether the target is the screen over a scene at rest. To draw anything else on it has all of it put together.

@@ -165,6 +165,13 @@ TEST_F(SceneGraphics, AWindowFreezesTheSceneUntilItCloses) {
     EXPECT_FALSE(camera->postProcessController->IsRendererFreezed());
 }
 
+TEST_F(SceneGraphics, BehindAWindowNothingIsDrawnAgain) {
+    Display::Open({.mode = DisplayMode::Offscreen});
+    game.Get<CMenuManagerGlobal>().OpenMenu<CEmptyWindow>(EGlobalMenuId::Shop);
+    game.Wait(1);
+    EXPECT_EQ(graphics::Stats().drawCalls, 0);
+}
+
 TEST_F(SceneGraphics, AMirrorFloorReflectsOnlyAtTheHigherQualities) {
     floor->OwnMaterial().SetKeyword("_MIRROR", true);
     floor->OwnMaterial().SetFloat("_Reflectivity", 0.6f);

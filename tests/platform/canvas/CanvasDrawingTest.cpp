@@ -309,6 +309,44 @@ TEST_F(CanvasDrawing, OverASceneAtRestOnlyChangesAreDrawnAndNoneIsMissed) {
     }
 }
 
+/// Has a picture in place of what its camera sees.
+class Poster final : public Component, public CameraHooks {
+public:
+    void OnPostRender() override { graphics::CoverScreen(picture); }
+
+    RenderTexturePtr picture;
+};
+
+TEST_F(CanvasDrawing, OverAStillPictureOnlyChangesAreDrawnAndNoneIsMissed) {
+    camera.clearMode = ClearMode::Nothing;
+    const RenderTexturePtr poster = camera.Object().Add<Poster>().picture =
+        RenderTexture::Create({.width = 32, .height = 16});
+    const auto paint = [](const RenderTexturePtr& target, Color color, std::optional<Rect> area = {}) {
+        graphics::SetTarget(target);
+        frame::LimitTo(area);
+        graphics::Clear(color);
+        frame::LimitTo({});
+        graphics::SetTarget(nullptr);
+    };
+    const auto step = [&] {
+        StepFrames();
+        picture = frame::ScreenTexture()->ReadPixels();
+    };
+    paint(poster, Blue);
+    Image& badge = Panel(screen, {10, 10, 30, 30}, Red);
+    StepFrames(3);
+    paint(frame::ScreenTexture(), Color::White, Rect{100, 100, 9, 9});
+    badge.SetColor(Green);
+    step();
+    EXPECT_TRUE(Shows(20, 20, Green));
+    EXPECT_TRUE(Shows(104, 104, Color::White)) << "the rest is left alone";
+
+    paint(poster, Red);
+    step();
+    EXPECT_TRUE(Shows(20, 20, Green));
+    EXPECT_TRUE(Shows(104, 104, Red));
+}
+
 TEST_F(CanvasDrawing, AHeldPictureLastsOneFrame) {
     const auto step = [&] {
         StepFrames();
