@@ -2,6 +2,7 @@
 
 #include "platform/base/Log.h"
 #include "platform/base/ProcessState.h"
+#include "platform/render/Display.h"
 #include "platform/scene/FrameLoop.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
@@ -110,14 +111,28 @@ std::vector<Tween> TweenRunner::Select(FunctionRef<bool(const TweenState&)> matc
     return found;
 }
 
+TweenRunner::Seconds TweenRunner::TakeEndlessSeconds(Seconds passed) {
+    // Without a GPU, a frame in which nothing moves costs a fraction of any other. So endless tweens move in every
+    // second of 60 frames a second, all of them in the same, and in each of 45 or fewer.
+    constexpr float ShortestStep = 0.019f;
+    endlessSeconds.scaled += passed.scaled;
+    endlessSeconds.unscaled += passed.unscaled;
+    const bool isDue =
+        endlessSeconds.unscaled >= ShortestStep || Display::Mode() == DisplayMode::Headless || Display::HasGpu();
+    return isDue ? std::exchange(endlessSeconds, {}) : Seconds{};
+}
+
 void TweenRunner::Step(float delta, float unscaledDelta) {
+    const Seconds passed{delta, unscaledDelta};
+    const Seconds endless = TakeEndlessSeconds(passed);
     // Tweens that callbacks start are appended, and take their first step in the next frame.
     const size_t count = running.size();
     bool needsSweep = false;
     for (size_t index = 0; index < count; ++index) {
         TweenState& state = *running[index];
         if (state.phase == TweenPhase::Running && !state.isNested) {
-            Advance(state, (state.isUnscaled ? unscaledDelta : delta) * state.timeScale);
+            const Seconds& seconds = state.IsEndless() ? endless : passed;
+            Advance(state, (state.isUnscaled ? seconds.unscaled : seconds.scaled) * state.timeScale);
         }
         needsSweep |= state.phase == TweenPhase::Ended || state.isNested;
     }

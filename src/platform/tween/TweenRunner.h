@@ -89,7 +89,12 @@ public:
 
 private:
     enum class Callbacks { Call, Skip };
+    struct Seconds {
+        float scaled = 0;
+        float unscaled = 0;
+    };
 
+    Seconds TakeEndlessSeconds(Seconds passed);
     bool Rests(const TweenState& state) const;
     void Advance(TweenState& state, double seconds);
     void Move(TweenState& state, double position, Callbacks callbacks);
@@ -104,6 +109,8 @@ private:
     /// In order of creation, so that of two tweens on one property the newer wins.
     std::vector<TweenState*> running;
     uint32_t lastSerial = 0;
+    /// What the endless tweens have yet to make up for.
+    Seconds endlessSeconds;
 };
 
 } // namespace tramvik

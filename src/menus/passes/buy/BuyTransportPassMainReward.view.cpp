@@ -19,7 +19,7 @@ CBuyTransportPassMainReward& CBuyTransportPassMainReward::Build(GameObject& root
     card.Paint(theme::Card, theme::CardCorner).Clip(theme::CardCorner);
     const auto art = card.Box("Art").Fill({.bottom = FootHeight}).Paint({.bottom = theme::White.Shaded(0.92f)});
     art.Tint(theme::Sand);
-    kit::Rays(art.Box("Shine").Fill().Clip(), 900, theme::White.WithAlpha(0.5f)).Add<CTweener>(tweenAssets::SlowSpin());
+    kit::Rays(art.Box("Shine").Fill().Clip(), 900, theme::White.WithAlpha(0.5f)).Add<CTweener>(tweenAssets::SwingIn());
     reward.title =
         card.Label("Title", theme::Heading.Wrapped()).Dock(anchor::Bottom, 96, {theme::Gap, theme::Gap, 0, 80});
 
