@@ -10,12 +10,13 @@ namespace tramvik {
 
 namespace {
 
+/// But for the first one, which takes no points: should its pass begin again, it is a second gift.
 int ClaimedTiersOf(const CTransportPassDataDto& track) {
     int claimed = track.ClaimedExtraRewardsCount;
     for (const auto* row : {&track.FreeItems, &track.PremiumItems}) {
         claimed += static_cast<int>(std::ranges::count_if(*row, &CTransportPassItemDto::IsFreeRewardClaimed));
     }
-    return claimed;
+    return std::max(claimed - 1, 0);
 }
 
 void AddPasses(Amounts& found, const CTransportUserInfoDto& state) {
