@@ -2,6 +2,7 @@
 
 #include "platform/base/Log.h"
 #include "platform/base/ProcessState.h"
+#include "platform/canvas/RectTransform.h"
 #include "platform/render/Display.h"
 #include "platform/scene/FrameLoop.h"
 #include "platform/scene/GameObject.h"
@@ -30,6 +31,11 @@ void CallTweenCallback(const TweenState& state, Action<> TweenState::Extras::* w
         const Action<> callback = (*state.extras).*which;
         RunGuarded(callback);
     }
+}
+
+bool IsOnCanvas(const TweenState& state) {
+    const auto* target = dynamic_cast<const Component*>(state.target.Get());
+    return target && FindRect(target->Object());
 }
 
 int LapAt(const TweenState& state, double position) {
@@ -112,8 +118,8 @@ std::vector<Tween> TweenRunner::Select(FunctionRef<bool(const TweenState&)> matc
 }
 
 TweenRunner::Seconds TweenRunner::TakeEndlessSeconds(Seconds passed) {
-    // Without a GPU, a frame in which nothing moves costs a fraction of any other. So endless tweens move in every
-    // second of 60 frames a second, all of them in the same, and in each of 45 or fewer.
+    // Without a GPU, a frame in which nothing moves costs a fraction of any other. So the endless tweens of canvases
+    // move in every second of 60 frames a second, all of them in the same, and in each of 45 or fewer.
     constexpr float ShortestStep = 0.019f;
     endlessSeconds.scaled += passed.scaled;
     endlessSeconds.unscaled += passed.unscaled;
@@ -131,7 +137,7 @@ void TweenRunner::Step(float delta, float unscaledDelta) {
     for (size_t index = 0; index < count; ++index) {
         TweenState& state = *running[index];
         if (state.phase == TweenPhase::Running && !state.isNested) {
-            const Seconds& seconds = state.IsEndless() ? endless : passed;
+            const Seconds& seconds = state.IsEndless() && IsOnCanvas(state) ? endless : passed;
             Advance(state, (state.isUnscaled ? seconds.unscaled : seconds.scaled) * state.timeScale);
         }
         needsSweep |= state.phase == TweenPhase::Ended || state.isNested;

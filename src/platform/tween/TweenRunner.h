@@ -109,7 +109,7 @@ private:
     /// In order of creation, so that of two tweens on one property the newer wins.
     std::vector<TweenState*> running;
     uint32_t lastSerial = 0;
-    /// What the endless tweens have yet to make up for.
+    /// What the endless tweens of canvases have yet to make up for.
     Seconds endlessSeconds;
 };
 

@@ -5,6 +5,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/ScrollRect.h"
+#include "platform/render/Display.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 #include "support/SceneTest.h"
@@ -54,6 +55,26 @@ TEST_F(CanvasTweenTest, ClipFadesAGroupRatherThanItsGraphic) {
     EXPECT_EQ(group.Alpha(), 0);
     EXPECT_EQ(backdrop.Alpha(), 1);
     EXPECT_EQ(picture.Alpha(), 0.5f);
+}
+
+TEST_F(CanvasTweenTest, WithoutAGpuEndlessTweensMoveInEverySecondFrameButThoseOfASceneInEach) {
+    Display::Open({.mode = DisplayMode::Offscreen, .size = {16, 16}});
+    if (Display::HasGpu()) {
+        GTEST_SKIP() << "This machine has a GPU";
+    }
+    const auto movesOf = [](Transform& target) {
+        tweens::LocalMoveX(target, 4, 2).SetEase(Ease::Linear).SetLoops(Tween::Forever);
+        int moves = 0;
+        for (int frame = 0; frame < 60; ++frame) {
+            const float before = target.LocalPosition().x;
+            StepFrames(1, 1 / 60.f);
+            moves += target.LocalPosition().x != before ? 1 : 0;
+        }
+        EXPECT_NEAR(target.LocalPosition().x, 2, 0.01f);
+        return moves;
+    };
+    EXPECT_EQ(movesOf(content), 30);
+    EXPECT_EQ(movesOf(GameObject::Create("Wheel").GetTransform()), 60);
 }
 
 } // namespace

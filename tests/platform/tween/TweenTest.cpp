@@ -1,6 +1,5 @@
 #include "platform/animation/Curve.h"
 #include "platform/base/Exception.h"
-#include "platform/render/Display.h"
 #include "platform/scene/Geometry.h"
 #include "platform/scene/Time.h"
 #include "platform/tween/EndlessTweens.h"
@@ -76,22 +75,6 @@ TEST_F(TweenTest, OnlyEndlessTweensWithinTheRestingPartStandStillAndThenGoOn) {
     tweens::RestEndless(nullptr);
     Quarters(1);
     EXPECT_FLOAT_EQ(X(), 2);
-}
-
-TEST_F(TweenTest, WithoutAGpuEndlessTweensMoveInEverySecondFrameAndKeepTime) {
-    Display::Open({.mode = DisplayMode::Offscreen, .size = {16, 16}});
-    if (Display::HasGpu()) {
-        GTEST_SKIP() << "This machine has a GPU";
-    }
-    SlideTo(4, 2).SetLoops(Tween::Forever);
-    int moves = 0;
-    for (int frame = 0; frame < 60; ++frame) {
-        const float before = X();
-        StepFrames(1, 1 / 60.f);
-        moves += X() != before ? 1 : 0;
-    }
-    EXPECT_EQ(moves, 30);
-    EXPECT_NEAR(X(), 2, 0.01f);
 }
 
 TEST_F(TweenTest, RelativeTweensAddUp) {
