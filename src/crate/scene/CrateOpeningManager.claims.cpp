@@ -71,6 +71,7 @@ void CCrateOpeningManager::OnClaimButtonClick(const Action<>& onSuccess, const A
         PlayerDataFacade->QueuedRewards->GrantVehicle(crateOpeningData->VehicleId, crateOpeningData->Region, sourceOf);
     }
     crateOpeningData->OnRewardClaim();
+    isRewardClaimed = true;
     ConfirmQueuedReward();
     onSuccess();
 }

@@ -72,6 +72,7 @@ void CCrateOpeningManager::OnGameModeEnabled(Data data) {
     MultiSpinReward = crateOpeningData->MultiSpinReward;
     isMultiSpin = MultiSpinReward != nullptr;
     isSpeedUp = false;
+    isRewardClaimed = false;
 
     ActivateWheel(crateOpeningData->Type);
     if (activeWheel) {
@@ -130,9 +131,8 @@ void CCrateOpeningManager::OnSignalReceived(const IGameModeSignal& signal) {
         OnRewardReceived.Invoke();
     } else if (const auto* dynamic = dynamic_cast<const CGameModeSignalQueuedDynamicReward*>(&signal)) {
         OnQueuedDynamicReward(*dynamic->Reward);
-    } else if (HasShownReward() && !crateOpeningData->ShowcaseOnly &&
-               dynamic_cast<const CGameModeSignalRewardsQueueEmptyCommand*>(&signal)) {
-        // At any other time it was a gift of money that ended the queue, which must not disturb a crate or a preview.
+    } else if (isRewardClaimed && dynamic_cast<const CGameModeSignalRewardsQueueEmptyCommand*>(&signal)) {
+        // At any other time it was a gift of money that ended the queue, which must not disturb what is shown.
         ResetWheel();
     }
 }
@@ -317,6 +317,7 @@ bool CCrateOpeningManager::HasShownReward() const {
 
 void CCrateOpeningManager::ResetWheel() {
     isSpeedUp = false;
+    isRewardClaimed = false;
     activeWheel->ChangeState(ECrateOpeningState::Reset);
 }
 

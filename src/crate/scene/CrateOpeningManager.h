@@ -126,6 +126,8 @@ private:
     float curveSpeed = 350;
     bool isSpeedUp = false;
     bool isMultiSpin = false;
+    /// What is still shown makes way for the next reward, or for the wheel once no other waits.
+    bool isRewardClaimed = false;
 };
 
 } // namespace tramvik

@@ -67,6 +67,11 @@ void CPlayerDataQueuedRewards::ForgetTaken(const std::string& guid) {
     std::erase(taken, guid);
 }
 
+bool CPlayerDataQueuedRewards::AreAllTaken() const {
+    return DynamicRewards.empty() &&
+           std::ranges::all_of(RewardsInQueue, [this](const std::string& guid) { return Contains(taken, guid); });
+}
+
 void CPlayerDataQueuedRewards::SyncWaiting(const CPlayerQueuedRewardsDto& dto) {
     RewardsInQueue = dto.RewardsInQueue;
     DynamicRewards.clear();

@@ -78,6 +78,8 @@ public:
     void Take(const std::string& guid);
     /// Once the server has answered that.
     void ForgetTaken(const std::string& guid);
+    /// The queue keeps those until the server has answered.
+    bool AreAllTaken() const;
 
     Nullable<CPlayerMultiSpinReward> MultiSpinReward;
     Nullable<CPlayerQueuedReward> QueuedReward;

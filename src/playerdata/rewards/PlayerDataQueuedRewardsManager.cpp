@@ -325,8 +325,7 @@ void CPlayerDataQueuedRewardsManager::ConfirmReward(CPlayerQueuedReward& reward)
     data->Take(reward.Guid);
     const auto onAnswer = [this, guid = reward.Guid](CRewardSeenResponse& response) { OnRewardSeen(guid, response); };
     CServerHitsExtensions::SendHit(CRewardSeenRequest(reward.Guid), Bind(this, onAnswer));
-    const bool wasLast = data->RewardsInQueue.size() == 1 && data->DynamicRewards.empty();
-    if (wasLast && IsOpeningCrates()) {
+    if (data->AreAllTaken() && IsOpeningCrates()) {
         gameModeManager->InvokeSignal(CGameModeSignalRewardsQueueEmptyCommand());
     }
 }

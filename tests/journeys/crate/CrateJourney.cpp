@@ -236,14 +236,22 @@ TEST(CrateJourney, CratesSpinOnWhenAGiftOfMoneyComes) {
     }
 }
 
-TEST(CrateJourney, APreviewStaysOpenWhenAGiftOfMoneyComes) {
+TEST(CrateJourney, WhatIsShownStaysOpenWhenAGiftOfMoneyComes) {
     const auto crate = std::make_shared<CGameModeDataCrateOpening>(ERewardId::VehicleBox, ERegion::Region2, SCurrency(),
                                                                    Action<ERegion>(), true);
-    const auto vehicle =
-        std::make_shared<CGameModeDataCrateOpening>(EVehicleId::Petercar351, ERegion::Region1, Action<ERegion>(), true);
-    for (const auto& shown : {crate, vehicle}) {
+    const auto vehicle = [] {
+        return std::make_shared<CGameModeDataCrateOpening>(EVehicleId::Petercar351, ERegion::Region1, Action<ERegion>(),
+                                                           true);
+    };
+    const std::pair<const char*, CGameModeDataCrateOpening::Ptr> shown[] = {
+        {"a preview of a crate", crate->SetShowcaseOnly(false)},
+        {"a preview of a vehicle", vehicle()->SetShowcaseOnly(false)},
+        {"a vehicle to claim", vehicle()},
+        {"a vehicle to buy", vehicle()->SetVehicleForRealMoney("Offer", {})}};
+    for (const auto& [title, data] : shown) {
+        SCOPED_TRACE(title);
         Journey game(ELikeABossPreset::PlayerLevel19);
-        game.Enter(EGameMode::CrateOpening, shown->SetShowcaseOnly(false));
+        game.Enter(EGameMode::CrateOpening, data);
         game.WaitFor("LeaveCrates");
         LetAGiftOfMoneyCome(game);
         const int cash = game.Balance(ECurrency::HardCurrency);
@@ -251,6 +259,20 @@ TEST(CrateJourney, APreviewStaysOpenWhenAGiftOfMoneyComes) {
         game.Wait(2);
         EXPECT_TRUE(game.CanTap("LeaveCrates"));
     }
+}
+
+TEST(CrateJourney, ACrateClaimedJustAfterAGiftOfMoneyCameMakesWayForTheNext) {
+    Journey game(WithKeys(ELikeABossPreset::PlayerLevel50));
+    game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::AdvancedScrewBox, ERewardId::AdvancedScrewBox));
+    OpenOneCrate(game);
+    game.WaitFor("ClaimReward");
+    LetAGiftOfMoneyCome(game);
+    const int cash = game.Balance(ECurrency::HardCurrency);
+    game.WaitUntil([&] { return game.Balance(ECurrency::HardCurrency) > cash; }, "the gift");
+
+    game.Tap("ClaimReward");
+
+    WaitForState(game, CrateState::PlayerMovement);
 }
 
 TEST(CrateJourney, TheStatusBarStaysOutOfTheSceneWhereverThePlayerCameFrom) {
