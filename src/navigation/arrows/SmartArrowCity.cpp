@@ -19,7 +19,7 @@ void CSmartArrowCity::AddNames(std::vector<RectTransform*>& names) const {
     using enum ENameTagType;
     AddTags(*nameTags,
             {Headquarters, CityHall, LiveEvent, Factory, TradeCenter, CargoTerminal, Garbage, BuildingApproval,
-             VehicleBuilding, Workshop, DronePort, CityPromo},
+             VehicleBuilding, Workshop, DronePort, CityPromo, Hyperloop, Coin},
             names);
 }
 

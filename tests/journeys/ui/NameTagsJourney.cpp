@@ -184,13 +184,19 @@ TEST(NameTagsJourney, AFinishedUpgradeJustBelowTheStatusBarIsMarkedThere) {
     EXPECT_FALSE(tag.IsVisible());
 }
 
-TEST(NameTagsJourney, AnArrowToWhatIsOutOfSightLeavesFinishedUpgradesAndDepotsToBeTapped) {
+TEST(NameTagsJourney, AnArrowToWhatIsOutOfSightLeavesOtherMarksToBeTapped) {
     CNameTagDataBuildingApproval approval;
     CNameTagDataVehicleBuilding depot;
     depot.SetCityBuildingId(ECityBuildingId::AirPort);
+    CNameTagDataHyperloop hyperloop;
+    hyperloop.SetState(ENameTagHyperLoopState::Claim);
+    CNameTagDataCoin taxes;
+    taxes.SetCoinState(true);
     for (const auto& [type, data] :
          {std::pair<ENameTagType, CNameTagDataBase*>(ENameTagType::BuildingApproval, &approval),
-          {ENameTagType::VehicleBuilding, &depot}}) {
+          {ENameTagType::VehicleBuilding, &depot},
+          {ENameTagType::Hyperloop, &hyperloop},
+          {ENameTagType::Coin, &taxes}}) {
         Journey game(ELikeABossPreset::PlayerLevel50);
         game.Wait(4);
         const Vec2 arrow = game.MiddleOf("HyperloopArrow/Arrow") / Vec2(CScreen::Size());
