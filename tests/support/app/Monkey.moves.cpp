@@ -566,6 +566,10 @@ void Monkey::OutstaySeason() {
     // What has been sent may wait for more to go with it.
     AnswerAtOnce();
     game.Wait(5);
+    if (!GameStage::IsInGame()) {
+        // A late answer has loaded the game anew.
+        return;
+    }
     const std::vector<std::string> begun = BegunLeagueContracts(game.Server().Player());
     Note(Format("see the season out with {0} begun contracts", CountOf(begun)));
     SkipUntil(game.Managers().League->LeagueEndTime() + 5);
