@@ -11,6 +11,7 @@
 #include "core/root/BaseGame.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/menus/MenuBase.h"
+#include "menus/buildingdetail/MenuBuildingDetail.h"
 #include "menus/placement/MenuBuildBuilding.h"
 #include "platform/base/DeviceClock.h"
 #include "platform/base/Lists.h"
@@ -275,7 +276,9 @@ void Monkey::ReadPromise(const GameObject& control) {
     }
     // "Collect all" adds up what each card shows.
     const bool addsUp = control.Name().ends_with("All");
-    promise = Promise{.price = PriceOn(control), .isBinding = isAtRest && !addsUp};
+    // A building's last upgrade brings a gift, which is a surprise.
+    const bool surprises = control.Name() == "Claim" && control.FindInParents<CMenuBuildingDetail>();
+    promise = Promise{.price = PriceOn(control), .isBinding = isAtRest && !addsUp && !surprises};
     const bool doubles = screen_reader::TextOf(control) == "x2" || control.Name().ends_with("Double");
     const int factor = doubles ? 2 : 1;
     std::deque<std::set<int>> screens = numbersRead;
