@@ -18,9 +18,15 @@ bool CSmartArrowCity::ShouldBeVisible() const {
 void CSmartArrowCity::AddNames(std::vector<RectTransform*>& names) const {
     using enum ENameTagType;
     AddTags(*nameTags,
-            {Headquarters, CityHall, LiveEvent, Factory, TradeCenter, CargoTerminal, Garbage, BuildingApproval,
-             VehicleBuilding, Workshop, DronePort, CityPromo, Hyperloop, Coin},
+            {Headquarters, LiveEvent, Factory, TradeCenter, CargoTerminal, Garbage, BuildingApproval, VehicleBuilding,
+             Workshop, DronePort, CityPromo, Hyperloop},
             names);
+    // The coin of the taxes hangs over the city hall's name, and belongs to it when the arrow leads there.
+    for (const ENameTagType type : {CityHall, Coin}) {
+        for (const CUiNameTagBase* tag : nameTags->TagsInView(type)) {
+            names.push_back(&tag->ContentRectTransform());
+        }
+    }
 }
 
 CSmartArrowHyperLoop& CSmartArrowHyperLoop::Build(GameObject& root) {

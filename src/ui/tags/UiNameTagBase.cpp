@@ -4,6 +4,7 @@
 #include "engine/localisation/Translation.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/RectTransform.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "ui/tags/UiNameTagButton.h"
@@ -137,6 +138,10 @@ void CUiNameTagBase::Cull(bool isInvisible) {
 bool CUiNameTagBase::IsButtonEnabled() const {
     // A tag that is fading away still stops taps, but no longer stands for anything.
     return IsContentShown() && manager->ButtonsEnabled();
+}
+
+RectTransform& CUiNameTagBase::ContentRectTransform() const {
+    return RectOf(*canvasGroupContent);
 }
 
 CPlayerDataManagerFacade& CUiNameTagBase::Facade() const {

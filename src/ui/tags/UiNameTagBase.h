@@ -68,6 +68,8 @@ public:
     bool IsButtonEnabled() const;
     /// What a hint points at: the middle of the tag, where its own rectangle's pivot is the tip of its tail.
     RectTransform& TutorialRectTransform() const { return *tutorialRectTransform; }
+    /// The whole tag, with what hangs over its bubble.
+    RectTransform& ContentRectTransform() const;
 
 protected:
     /// For views: makes the tag a column that stands on its point, and returns that.

@@ -210,6 +210,18 @@ TEST(NameTagsJourney, AnArrowToWhatIsOutOfSightLeavesOtherMarksToBeTapped) {
     }
 }
 
+TEST(NameTagsJourney, AnArrowToWhatIsOutOfSightLeavesTheCoinOverTheCityHallToBeTapped) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    game.Wait(4);
+    const Vec2 arrow = game.MiddleOf("HyperloopArrow/Arrow") / Vec2(CScreen::Size());
+    SpawnProbe(game.Get<CUiNameTagManagerCity>(), ENameTagType::CityHall,
+               CNameTagDataCityHall().SetPopulation(7000).SetCoinState(true).SetWorldPosition(
+                   GroundAt(game, arrow.x, 0.85f - arrow.y)));
+    game.Wait(1.5f);
+    EXPECT_FALSE(
+        RectOf(game.Find("Probe/Coin")).ScreenRect().Overlaps(RectOf(game.Find("HyperloopArrow/Arrow")).ScreenRect()));
+}
+
 TEST(NameTagsJourney, ATagFadesUnderAnOpenSheetAndTheWindowOverIt) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     game.Enter(EGameMode::World);
