@@ -30,7 +30,7 @@ struct SSkipMenuInputData {
     int DiscardPriceInHc = 0;
     /// When there is nothing left to give up.
     std::int64_t EndTime = std::numeric_limits<std::int64_t>::max();
-    /// What the player has put into it, in a sentence; empty if nothing.
+    /// What else the player loses by it, in a sentence; empty if nothing.
     std::string Loss{};
 };
 

@@ -118,11 +118,16 @@ SHyperloopCooldown CPlayerDataHyperloopManager::GetHyperloopCooldownDuration() c
             .CurrentTime = CBaseGameShortcut::EpochTime()};
 }
 
-std::optional<std::int64_t> CPlayerDataHyperloopManager::GetShortenedWait() const {
+std::int64_t CPlayerDataHyperloopManager::GetWait() const {
     const SHyperloopCooldown cooldown = GetHyperloopCooldownDuration();
-    const std::int64_t usual = ExpirationTime() + CConfigStaticHyperloop::HyperloopCooldownInSecs;
-    const std::int64_t next = data->GetNextArrival(cooldown.CurrentTime, cooldown);
-    return next < usual ? std::optional(next - cooldown.CurrentTime) : std::nullopt;
+    return data->GetNextArrival(cooldown.CurrentTime, cooldown) - cooldown.CurrentTime;
+}
+
+std::optional<std::int64_t> CPlayerDataHyperloopManager::GetShortenedWait() const {
+    const std::int64_t usual =
+        ExpirationTime() + CConfigStaticHyperloop::HyperloopCooldownInSecs - CBaseGameShortcut::EpochTime();
+    const std::int64_t wait = GetWait();
+    return wait < usual ? std::optional(wait) : std::nullopt;
 }
 
 bool CPlayerDataHyperloopManager::CurrentRewardContainsBonusCurrency() const {

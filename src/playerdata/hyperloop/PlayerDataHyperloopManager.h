@@ -59,7 +59,9 @@ public:
     bool IsAvailable() const;
     bool IsHyperloopInCity() const;
     SHyperloopCooldown GetHyperloopCooldownDuration() const;
-    /// How long it would stay away after leaving now, if a weekend makes that shorter than usual.
+    /// How long it would stay away after leaving now.
+    std::int64_t GetWait() const;
+    /// The same, if a weekend makes that shorter than usual.
     std::optional<std::int64_t> GetShortenedWait() const;
     bool CurrentRewardContainsBonusCurrency() const;
 

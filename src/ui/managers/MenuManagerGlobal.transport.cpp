@@ -6,6 +6,7 @@
 #include "config/contracts/ConfigStaticContracts.h"
 #include "core/assets/Looks.h"
 #include "core/audio/AudioController.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/localisation/Tr.h"
 #include "menus/container/ContainerMenu.h"
 #include "menus/contracts/ContractsMenu.h"
@@ -22,6 +23,7 @@
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/hyperloop/PlayerDataHyperloopManager.h"
 #include "ui/goto/GoToData.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerWorld.h"
@@ -63,7 +65,10 @@ void CMenuManagerGlobal::OpenContractDiscardMenu(const std::string& contractId) 
 }
 
 void CMenuManagerGlobal::OpenHyperloopSkipMenu(Action<const SSkipMenuResult&> onResult) {
-    OpenSkipMenu({.FreeDiscardLanguageKey = "Dialog.Hyperloop.Cancel"}, std::move(onResult));
+    const std::int64_t wait = playerDataFacade->Hyperloop->GetWait();
+    OpenSkipMenu({.FreeDiscardLanguageKey = "Dialog.Hyperloop.Cancel",
+                  .Loss = Tr("Dialog.Hyperloop.Wait", CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(wait))},
+                 std::move(onResult));
 }
 
 void CMenuManagerGlobal::OpenSkipMenu(const SSkipMenuInputData& input, Action<const SSkipMenuResult&> onResult) {

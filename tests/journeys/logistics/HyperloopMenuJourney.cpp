@@ -261,6 +261,8 @@ TEST(HyperloopMenu, AWeekendNeverKeepsTheTrainAwayForLongerThanUsual) {
     GoToHyperloop(game);
     EXPECT_FALSE(game.Sees("Discard/WeekendBonus"));
     game.Tap("Hyperloop/Discard");
+    game.WaitFor(Tr("Dialog.Hyperloop.Wait", "2h 59m"));
+    game.Shot("hyperloop-discard");
     game.Tap("ConfirmDiscard");
     WaitForTheDoors(game);
     EXPECT_EQ(Hyperloop(game).NextAvailableTime(), usual);
