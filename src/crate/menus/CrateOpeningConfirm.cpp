@@ -1,19 +1,22 @@
 #include "crate/menus/CrateOpeningConfirm.h"
 
 #include "art/kit/Kit.h"
+#include "core/assets/Looks.h"
 #include "core/camera/CameraController.h"
 #include "engine/input/InputController.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
 #include "platform/tween/Tweens.h"
+#include "protocol/values/CurrencyAmount.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
 CCrateOpeningConfirm& CCrateOpeningConfirm::Build(GameObject& root) {
     auto& confirm = root.Add<CCrateOpeningConfirm>();
     const auto bubble = kit::Bubble(kit::Node(root).Hug().At(anchor::Top, {0, 4}), "Bubble");
-    confirm.button = kit::Button(bubble, "ConfirmOpen", kit::Role::Confirm, "CrateOpening.Confirm").Width(260);
+    confirm.button = kit::PriceButton(bubble, "ConfirmOpen", kit::Role::Confirm, {}, "CrateOpening.Confirm");
     confirm.button->OnClick.AddListener(Bind(&confirm, &CCrateOpeningConfirm::OnConfirm));
     confirm.canvasGroup = root.Add<CanvasGroup>();
     confirm.Release();
@@ -26,7 +29,9 @@ void CCrateOpeningConfirm::Construct(CInputController& input, CCameraController&
     input.AddKeyListener(EInputKey::LeftMouseButton, Bind(this, &CCrateOpeningConfirm::OnPointerKey));
 }
 
-void CCrateOpeningConfirm::RequestConfirm(Action<> onSuccess, Action<> onCancel) {
+void CCrateOpeningConfirm::RequestConfirm(SCurrency price, Action<> onSuccess, Action<> onCancel) {
+    button->Object().Get<kit::ButtonFace>().SetPrice(SpriteOf(price.Id),
+                                                     CValueFormatter::ToStringIntFormat(price.Value));
     successAction = std::move(onSuccess);
     cancelAction = std::move(onCancel);
     shownInFrame = Time::FrameCount();

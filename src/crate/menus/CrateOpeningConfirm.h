@@ -12,6 +12,7 @@ class CCameraController;
 class CanvasGroup;
 class GameObject;
 class RectTransform;
+struct SCurrency;
 
 /// A bubble over a paid button that asks for a second tap. A tap anywhere else, or the back key, withdraws it.
 class CCrateOpeningConfirm final : public UiComponent, public CEscapeController::IEscapeHandler {
@@ -19,7 +20,7 @@ public:
     static CCrateOpeningConfirm& Build(GameObject& root);
 
     void Construct(CInputController& input, CCameraController& camera, CEscapeController& escape);
-    void RequestConfirm(Action<> onSuccess, Action<> onCancel);
+    void RequestConfirm(SCurrency price, Action<> onSuccess, Action<> onCancel);
     void Release();
     RectTransform& ConfirmButton() const;
     bool IsActive() const { return static_cast<bool>(successAction); }

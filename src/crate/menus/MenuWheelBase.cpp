@@ -260,7 +260,7 @@ void CMenuWheelBase::ProcessClaimCurrency(int count, CCrateOpeningConfirm& confi
         StartCrateOpening();
         OnRewardClaimed.Invoke();
     };
-    confirm.RequestConfirm(Bind(this, onConfirmed), Bind(this, [this] { isProcessing = false; }));
+    confirm.RequestConfirm(price, Bind(this, onConfirmed), Bind(this, [this] { isProcessing = false; }));
 }
 
 void CMenuWheelBase::RefuseForLackOf(SCurrency price) {

@@ -88,6 +88,8 @@ TEST(CrateJourney, ACrateStopsOnTheServersVehicleShowsItAndAddsIt) {
 
     game.Tap("OpenCrate");
     game.WaitFor("ConfirmOpen");
+    game.Shot("crate-confirm");
+    EXPECT_EQ(game.Text("ConfirmOpen/Price"), game.Text("OpenCrate/Price"));
     game.Press(Key::Escape);
     game.Wait(0.5f);
     EXPECT_FALSE(game.Sees("ConfirmOpen"));
