@@ -39,7 +39,7 @@ void CUiNameTagBuildingState::Apply(int uid, ENameTagBuildingState state) {
         icon->SetSprite(look->Icon());
         outlineImage->SetColor(look->outline);
     }
-    SetQuiet(state == ENameTagBuildingState::ResourcesRequired);
+    RefreshPin();
     if (state == ENameTagBuildingState::UpgradeAvailable && Facade().City->CanUpgradeBuilding(uid, false)) {
         bounce.Start(CUiNameTagUpgradeState::BounceHeight, CUiNameTagUpgradeState::BounceSeconds);
     } else {
@@ -47,11 +47,11 @@ void CUiNameTagBuildingState::Apply(int uid, ENameTagBuildingState state) {
     }
 }
 
-void CUiNameTagBuildingState::SetQuiet(bool isQuiet) {
+void CUiNameTagBuildingState::RefreshPin() {
     constexpr float QuietScale = 0.5f;
-    outlineImage->GetTransform().SetLocalScale(isQuiet ? QuietScale : 1);
+    outlineImage->GetTransform().SetLocalScale(IsQuiet() ? QuietScale : 1);
     for (const Ref<Image>& part : pin) {
-        part->SetColor(isQuiet ? Color::Clear : Color::White);
+        part->SetColor(IsQuiet() ? Color::Clear : Color::White);
     }
 }
 

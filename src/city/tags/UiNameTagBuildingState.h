@@ -16,12 +16,13 @@ public:
     void UpdateData(const CNameTagDataBase& data) override;
     void OnNameTagReleased() override;
     void OnButtonClick() override;
+    /// It only reminds of what the player can do nothing about yet.
+    bool IsQuiet() const { return buildingState == ENameTagBuildingState::ResourcesRequired; }
 
 private:
     void OnVisibilityChanged(bool visible) override { bounce.SetPlaying(visible); }
     void Apply(int uid, ENameTagBuildingState state);
-    /// What the player can do nothing about yet is a small sign without a pin.
-    void SetQuiet(bool isQuiet);
+    void RefreshPin();
 
     Ref<GameObject> countdown;
     std::array<Ref<Image>, 2> pin;

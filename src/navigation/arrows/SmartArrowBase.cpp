@@ -4,6 +4,7 @@
 #include "core/camera/CameraEffectController.h"
 #include "core/root/BaseGame.h"
 #include "engine/math/Math.h"
+#include "platform/base/Lists.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/render/Camera.h"
 #include "platform/scene/GameObject.h"
@@ -74,13 +75,16 @@ SSmartArrowScreen CSmartArrowBase::Screen() const {
     std::vector<RectTransform*> names;
     AddNames(names);
     screen.names = areasOf(names);
+    std::vector<RectTransform*> marks;
+    AddMarks(marks);
+    screen.marks = areasOf(marks);
     return screen;
 }
 
 void CSmartArrowBase::AddTags(const CUiNameTagManagerBase& tags, std::initializer_list<ENameTagType> types,
                               std::vector<RectTransform*>& names) {
-    for (const ENameTagType type : types) {
-        for (const CUiNameTagBase* tag : tags.TagsInView(type)) {
+    for (const CUiNameTagBase* tag : tags.TagsInView()) {
+        if (Contains(types, tag->Type())) {
             names.push_back(&tag->TutorialRectTransform());
         }
     }

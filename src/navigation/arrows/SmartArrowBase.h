@@ -47,6 +47,8 @@ protected:
     virtual void AddPanels(std::vector<RectTransform*>& /*panels*/) const {}
     /// What it would be a pity to cover.
     virtual void AddNames(std::vector<RectTransform*>& /*names*/) const {}
+    /// What else waits for a tap.
+    virtual void AddMarks(std::vector<RectTransform*>& /*marks*/) const {}
     static void AddTags(const CUiNameTagManagerBase& tags, std::initializer_list<ENameTagType> types,
                         std::vector<RectTransform*>& names);
     /// Each share is how much of the way it goes in this frame.

@@ -1,5 +1,6 @@
 #include "navigation/arrows/SmartArrowCity.h"
 
+#include "city/tags/UiNameTagBuildingState.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/tags/UiNameTagManagerCity.h"
@@ -16,15 +17,18 @@ bool CSmartArrowCity::ShouldBeVisible() const {
 }
 
 void CSmartArrowCity::AddNames(std::vector<RectTransform*>& names) const {
-    using enum ENameTagType;
-    AddTags(*nameTags,
-            {Headquarters, LiveEvent, Factory, TradeCenter, CargoTerminal, Garbage, BuildingApproval, VehicleBuilding,
-             Workshop, DronePort, CityPromo, Hyperloop},
-            names);
-    // The coin of the taxes hangs over the city hall's name, and belongs to it when the arrow leads there.
-    for (const ENameTagType type : {CityHall, Coin}) {
-        for (const CUiNameTagBase* tag : nameTags->TagsInView(type)) {
+    for (const CUiNameTagBase* tag : nameTags->TagsInView()) {
+        if (tag->Type() != ENameTagType::BuildingState) {
             names.push_back(&tag->ContentRectTransform());
+        }
+    }
+}
+
+void CSmartArrowCity::AddMarks(std::vector<RectTransform*>& marks) const {
+    for (const CUiNameTagBase* tag : nameTags->TagsInView()) {
+        const auto* mark = dynamic_cast<const CUiNameTagBuildingState*>(tag);
+        if (mark && !mark->IsQuiet()) {
+            marks.push_back(&mark->TutorialRectTransform());
         }
     }
 }

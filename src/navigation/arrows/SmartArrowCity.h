@@ -15,6 +15,7 @@ public:
 private:
     bool ShouldBeVisible() const override;
     void AddNames(std::vector<RectTransform*>& names) const override;
+    void AddMarks(std::vector<RectTransform*>& marks) const override;
 
     Ref<CMenuManagerCity> menuManagerCity;
     Ref<CUiNameTagManagerCity> nameTags;

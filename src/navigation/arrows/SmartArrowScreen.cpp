@@ -48,6 +48,8 @@ Vec2 SSmartArrowScreen::GetPointOnBounds(Vec3 point, float margin) const {
 Vec2 SSmartArrowScreen::ClearOfNames(Vec2 place, Vec2 target, float radius, float reach) const {
     /// As far ahead as an arrow seems to mean what it points at.
     constexpr float Sight = 260;
+    /// As far aside as it steps for a mark. Among many marks it would hop about while the map moves under it.
+    constexpr float MarkDetour = 200;
     const auto covers = [](Vec2 spot, float extent, const Rect& area) {
         // What only touches covers nothing.
         return area.Overlaps(Rect{spot.x, spot.y}.Expanded(extent - 0.5f));
@@ -65,6 +67,10 @@ Vec2 SSmartArrowScreen::ClearOfNames(Vec2 place, Vec2 target, float radius, floa
                                               ShareBefore(words, spot, ahead) < 1);
         });
     };
+    const auto isOverMark = [&](Vec2 spot) {
+        // Taps pass through the arrow's head.
+        return std::ranges::any_of(marks, [&](const Rect& mark) { return covers(spot, radius, mark); });
+    };
     const auto isBesideScreen = [&](Vec2 spot) {
         return glm::any(glm::lessThan(spot, Vec2(radius))) || glm::any(glm::greaterThan(spot, size - radius)) ||
                std::ranges::any_of(blockedRects, [&](const Rect& panel) { return covers(spot, radius, panel); });
@@ -72,22 +78,29 @@ Vec2 SSmartArrowScreen::ClearOfNames(Vec2 place, Vec2 target, float radius, floa
     const auto isCutOff = [&](Vec2 spot) {
         return !Rect{0, 0, size.x, size.y}.Expanded(0.5f).Contains(spot + towardsTarget(spot, reach));
     };
-    if (!isAtAnothersName(place)) {
-        return place;
-    }
-    std::optional<Vec2> nearest;
-    for (const Rect& name : names) {
-        for (const Rect& around : {name.Expanded(radius), name.Expanded(reach)}) {
-            for (const Vec2& spot : {Vec2(place.x, around.YMax()), Vec2(place.x, around.y), Vec2(around.x, place.y),
-                                     Vec2(around.XMax(), place.y)}) {
-                if ((!nearest || glm::distance(spot, place) < glm::distance(*nearest, place)) &&
-                    !isBesideScreen(spot) && !isCutOff(spot) && !isAtAnothersName(spot)) {
-                    nearest = spot;
+    const auto nearestAround = [&](const std::vector<Rect>& areas, Vec2 from, const auto& isClear) {
+        std::optional<Vec2> nearest;
+        for (const Rect& area : areas) {
+            for (const Rect& around : {area.Expanded(radius), area.Expanded(reach)}) {
+                for (const Vec2& spot : {Vec2(from.x, around.YMax()), Vec2(from.x, around.y), Vec2(around.x, from.y),
+                                         Vec2(around.XMax(), from.y)}) {
+                    if ((!nearest || glm::distance(spot, from) < glm::distance(*nearest, from)) &&
+                        !isBesideScreen(spot) && !isCutOff(spot) && isClear(spot)) {
+                        nearest = spot;
+                    }
                 }
             }
         }
+        return nearest;
+    };
+    const auto isClearOfNames = [&](Vec2 spot) { return !isAtAnothersName(spot); };
+    const Vec2 best = isClearOfNames(place) ? place : nearestAround(names, place, isClearOfNames).value_or(place);
+    if (!isOverMark(best)) {
+        return best;
     }
-    return nearest.value_or(place);
+    const std::optional<Vec2> aside =
+        nearestAround(marks, best, [&](Vec2 spot) { return !isOverMark(spot) && isClearOfNames(spot); });
+    return aside && glm::distance(*aside, best) < MarkDetour ? *aside : best;
 }
 
 } // namespace tramvik

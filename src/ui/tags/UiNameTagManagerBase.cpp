@@ -161,10 +161,10 @@ void CUiNameTagManagerBase::LateUpdate() {
     frustumCulling->UpdateCullingGroup();
 }
 
-std::vector<CUiNameTagBase*> CUiNameTagManagerBase::TagsInView(ENameTagType type) const {
+std::vector<CUiNameTagBase*> CUiNameTagManagerBase::TagsInView() const {
     std::vector<CUiNameTagBase*> tags;
     for (const auto& [id, tag] : activeNameTags) {
-        if (tag->Type() == type && tag->IsActive() && tag->IsVisible()) {
+        if (tag->IsActive() && tag->IsVisible()) {
             tags.push_back(tag.Get());
         }
     }

@@ -44,7 +44,7 @@ public:
         return dynamic_cast<T*>(activeNameTags.GetOr(id).Get());
     }
 
-    std::vector<CUiNameTagBase*> TagsInView(ENameTagType type) const;
+    std::vector<CUiNameTagBase*> TagsInView() const;
 
     /// A lock lets go when it dies.
     void AddInputLock(const Trackable& lock);

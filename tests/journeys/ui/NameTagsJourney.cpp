@@ -192,11 +192,14 @@ TEST(NameTagsJourney, AnArrowToWhatIsOutOfSightLeavesOtherMarksToBeTapped) {
     hyperloop.SetState(ENameTagHyperLoopState::Claim);
     CNameTagDataCoin taxes;
     taxes.SetCoinState(true);
+    CNameTagDataBuildingState mail;
+    mail.SetBuildingState(ENameTagBuildingState::Package);
     for (const auto& [type, data] :
          {std::pair<ENameTagType, CNameTagDataBase*>(ENameTagType::BuildingApproval, &approval),
           {ENameTagType::VehicleBuilding, &depot},
           {ENameTagType::Hyperloop, &hyperloop},
-          {ENameTagType::Coin, &taxes}}) {
+          {ENameTagType::Coin, &taxes},
+          {ENameTagType::BuildingState, &mail}}) {
         Journey game(ELikeABossPreset::PlayerLevel50);
         game.Wait(4);
         const Vec2 arrow = game.MiddleOf("HyperloopArrow/Arrow") / Vec2(CScreen::Size());

@@ -39,4 +39,17 @@ TEST(SmartArrowScreen, KeepsClearOfOthersNames) {
         << "its head would cover a corner";
 }
 
+TEST(SmartArrowScreen, CoversNoMarkIfItCanHelpIt) {
+    constexpr float Radius = 50;
+    constexpr float Reach = 126;
+    const Rect mark{480, 300, 40, 40};
+    const SSmartArrowScreen screen{{1000, 600}, {}, {}, {mark}};
+    EXPECT_EQ(screen.ClearOfNames({500, 320}, {500, 5000}, Radius, Reach), Vec2(500, 390));
+    EXPECT_EQ(screen.ClearOfNames({500, 150}, {500, 5000}, Radius, Reach), Vec2(500, 150)) << "it may point past one";
+
+    const SSmartArrowScreen crowded{{1000, 600}, {}, {{400, 200, 200, 60}}, {{0, 0, 1000, 600}}};
+    EXPECT_EQ(crowded.ClearOfNames({800, 300}, {5000, 300}, Radius, Reach), Vec2(800, 300));
+    EXPECT_EQ(crowded.ClearOfNames({500, 180}, {500, -900}, Radius, Reach), Vec2(500, 150)) << "names come first";
+}
+
 } // namespace tramvik
