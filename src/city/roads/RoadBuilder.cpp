@@ -157,6 +157,7 @@ void CRoadBuilder::UpdateBuilder() {
         lastTouchPosition.reset();
     }
     if (isPinch) {
+        TakeBackShortStroke();
         // Nor does the finger that stays a moment longer paint.
         touchTime = 0;
     }
@@ -167,6 +168,7 @@ void CRoadBuilder::UpdateBuilder() {
             Erase(pointer);
             UpdateDirtyRoads();
         }
+        paintedCells.Clear();
         EnableMovement();
         return;
     }
@@ -234,6 +236,20 @@ void CRoadBuilder::Erase(Vec3 pointer) {
     }
 }
 
+/// The second finger of a pinch may come late. Whoever has drawn further than that means it.
+void CRoadBuilder::TakeBackShortStroke() {
+    const bool isShort = paintedCells.Count() == 1 || Time::SinceLoad() - touchTime < TouchThreshold;
+    if (!isShort || paintedCells.IsEmpty()) {
+        return;
+    }
+    RoadBuilderStrategy->Release();
+    RoadBuilderUndo->ClearCurrent();
+    for (const SInt2 cell : paintedCells) {
+        SetDirtyRoad(cell, !CityGrid->IsRoadOnPosition(cell), true, false);
+    }
+    UpdateDirtyRoads();
+}
+
 void CRoadBuilder::UpdateHighwayConnection(bool force) {
     time += Time::Delta();
     if (force || (updateHighway && time > HighwayUpdateDelay)) {
@@ -254,6 +270,9 @@ void CRoadBuilder::SetDirtyRoad(SInt2 cell, bool built, bool cache, bool undo) {
     }
     if (undo) {
         RoadBuilderUndo->Record(cell, built);
+        if (!paintedCells.Remove(cell)) {
+            paintedCells.Add(cell);
+        }
     }
 }
 

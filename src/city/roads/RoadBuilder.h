@@ -98,6 +98,7 @@ private:
     void DisableMovement(SInt2 cell);
     void EnableMovement();
     void Erase(Vec3 pointer);
+    void TakeBackShortStroke();
     void UpdateHighwayConnection(bool force);
 
     void ProcessNeighbourRoads(SInt2 cell, int depth);
@@ -124,6 +125,8 @@ private:
     double touchTime = 0;
     /// Up to where roads have been erased; empty while none are.
     std::optional<Vec3> lastTouchPosition;
+    /// What the finger on the screen has changed.
+    OrderedSet<SInt2> paintedCells;
     float time = 0;
     bool updateHighway = false;
     int buildingCollisionFrame = -1;

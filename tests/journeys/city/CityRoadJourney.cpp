@@ -187,6 +187,30 @@ TEST(CityRoads, AQuickStrokeErasesAllThatItCrossesAndAPinchNothing) {
     EXPECT_EQ(game.Get<CRoadBuilder>().RemovedRoads().Count(), 0);
 }
 
+TEST(CityRoads, APinchWhoseSecondFingerComesLateLeavesTheRoadsAsTheyWere) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    OpenRoadTool(game, {12, 0, -16});
+    const auto& created = game.Get<CRoadBuilder>().CreatedRoads();
+    Stroke(game, {CenterOf({12, -14}), CenterOf({16, -14})});
+    ASSERT_EQ(created.Count(), 5);
+    const auto pinchAt = [&](SInt2 cell, float secondsBetween) {
+        const Vec2 finger = OnScreen(game, CenterOf(cell));
+        game.Pinch({finger, finger + Vec2(200, 0)}, 1.05f, PinchEnd::SecondLiftsFirst, secondsBetween);
+    };
+    for (const float seconds : {0.2f, 1.0f}) {
+        pinchAt({12, -17}, seconds);
+        EXPECT_EQ(created.Count(), 5) << "laid after " << seconds;
+    }
+    game.Tap("RoadMenu/Destroying");
+    for (const float seconds : {0.2f, 1.0f}) {
+        pinchAt({14, -14}, seconds);
+        EXPECT_EQ(created.Count(), 5) << "removed after " << seconds;
+    }
+
+    game.Tap("RoadMenu/Undo");
+    EXPECT_EQ(created.Count(), 0) << "a pinch is nothing to undo";
+}
+
 TEST(CityRoads, TheGuidedRoadTakesOnlyItsRowAndCanBeAcceptedOnlyWhole) {
     using Guide = CRoadBuilderTutorial;
     Journey game(ELikeABossPreset::PlayerLevel19);

@@ -177,7 +177,7 @@ void Driver::Wheel(float notches) {
     Wait(AnimationSeconds);
 }
 
-void Driver::Pinch(const std::array<Vec2, 2>& fingers, float spread, PinchEnd end) {
+void Driver::Pinch(const std::array<Vec2, 2>& fingers, float spread, PinchEnd end, float secondsBetween) {
     const Vec2 middle = (fingers[0] + fingers[1]) / 2.0f;
     const auto push = [&](int finger, TouchPhase phase, float apart) {
         const Vec2 point = glm::mix(middle, fingers.at(static_cast<size_t>(finger)), apart);
@@ -185,7 +185,7 @@ void Driver::Pinch(const std::array<Vec2, 2>& fingers, float spread, PinchEnd en
     };
     for (const int finger : {0, 1}) {
         push(finger, TouchPhase::Began, 1);
-        Wait(2 * frameSeconds);
+        Wait(2 * frameSeconds + (finger == 0 ? secondsBetween : 0));
     }
     for (int frame = 1; frame <= PinchFrames; ++frame) {
         const float apart = glm::mix(1.0f, spread, static_cast<float>(frame) / PinchFrames);

@@ -61,7 +61,8 @@ public:
     /// Where the pointer last was; at first, the middle of the screen.
     void Wheel(float notches);
     /// Two fingers that end `spread` times as far apart. They go down and up one after the other, as fingers do.
-    void Pinch(const std::array<Vec2, 2>& fingers, float spread, PinchEnd end = PinchEnd::SecondLiftsFirst);
+    void Pinch(const std::array<Vec2, 2>& fingers, float spread, PinchEnd end = PinchEnd::SecondLiftsFirst,
+               float secondsBetween = 0);
     void Press(Key key);
     void Type(std::string_view text);
     /// For helpers that press by themselves, at the spot of the last tap.
