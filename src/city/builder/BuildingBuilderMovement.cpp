@@ -30,7 +30,10 @@ void CBuildingBuilderMovement::UpdateComponent() {
         }
     }
     if (Input::Touches().size() > 1) {
-        // A pinch zooms, also with a finger on the building.
+        // A pinch zooms, also with a finger on the building, which moves before the second one lands.
+        if (isBuildingMovement && inputTimer < InputTimeThreshold) {
+            TryMove(*building, carriedFrom - building->GridPosition());
+        }
         SetBuildingMovementState(false);
     }
     if (buildingBuilder->InputController->IsInputKeyUp(EInputKey::LeftMouseButton)) {
@@ -85,6 +88,7 @@ CCityBuildingBase* CBuildingBuilderMovement::BuildingUnderPointer(LayerMask mask
 void CBuildingBuilderMovement::ProcessEdit(CCityBuildingBase& building) {
     if (buildingBuilder->InputController->IsInputKeyDown(EInputKey::LeftMouseButton) &&
         BuildingUnderPointer(CLayerMask::ActiveBuilding)) {
+        carriedFrom = building.GridPosition();
         SetBuildingMovementState(true);
     }
     if (IsTap()) {

@@ -36,6 +36,8 @@ private:
 
     bool isBuildingMovement = false;
     SInt2 startMovementPosition;
+    /// Where the finger has taken the building from.
+    SInt2 carriedFrom;
     /// Long until a press has begun on the scene.
     float inputTimer = InputTimeThreshold;
     float inputMovement = InputMovementThreshold;

@@ -479,6 +479,20 @@ TEST(CityBuildings, AQuickPinchIsNoTap) {
     game.Wait(1);
     EXPECT_EQ(carried.GridPosition(), place) << "with a finger on it";
     EXPECT_LT(camera.GetTransform().Position().y, height) << "it zooms";
+
+    const auto touch = [&](int finger, TouchPhase phase, Vec3 point) {
+        Input::PushTouch(finger, phase, screen_reader::FlipY(OnScreen(game, point)));
+        game.Wait(0.1f);
+    };
+    const Vec3 middle = carried.CenterPosition();
+    touch(0, TouchPhase::Began, middle);
+    touch(0, TouchPhase::Moved, middle + Vec3(-3, 0, 0));
+    EXPECT_NE(carried.GridPosition(), place);
+    touch(1, TouchPhase::Began, middle + Vec3(6, 0, 0));
+    for (const int finger : {0, 1}) {
+        touch(finger, TouchPhase::Ended, middle + Vec3(-3, 0, 0));
+    }
+    EXPECT_EQ(carried.GridPosition(), place) << "with a second finger that comes late";
 }
 
 TEST(CityBuildings, TheCityHallsCoinStaysOverItsUpgradeEvenAfterATripToTheWorld) {
