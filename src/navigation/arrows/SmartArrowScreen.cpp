@@ -1,6 +1,7 @@
 #include "navigation/arrows/SmartArrowScreen.h"
 
 #include "engine/math/Math.h"
+#include "platform/base/FunctionRef.h"
 
 #include <algorithm>
 
@@ -16,6 +17,33 @@ float ShareBefore(const Rect& rect, Vec2 start, Vec2 step) {
     const Vec2 exits = glm::max(toMin, toMax);
     const float entry = std::max(entries.x, entries.y);
     return entry >= 0 && entry <= std::min(exits.x, exits.y) ? std::min(entry, 1.0f) : 1;
+}
+
+/// The nearest free spot between the marks, or `place` if that is far away.
+Vec2 StepAside(Vec2 place, const std::vector<Rect>& marks, float radius, FunctionRef<bool(Vec2)> isFree) {
+    /// Beyond this, an arrow among many marks would hop about while the map moves under it.
+    constexpr float Farthest = 200;
+    std::vector<float> columns{place.x};
+    std::vector<float> rows{place.y};
+    for (const Rect& mark : marks) {
+        const Rect around = mark.Expanded(radius);
+        if (around.Overlaps(Rect{place.x, place.y}.Expanded(Farthest))) {
+            columns.insert(columns.end(), {around.x, around.XMax()});
+            rows.insert(rows.end(), {around.y, around.YMax()});
+        }
+    }
+    Vec2 nearest = place;
+    float distance = Farthest;
+    for (const float x : columns) {
+        for (const float y : rows) {
+            const Vec2 spot(x, y);
+            if (glm::distance(spot, place) < distance && isFree(spot)) {
+                nearest = spot;
+                distance = glm::distance(spot, place);
+            }
+        }
+    }
+    return nearest;
 }
 
 } // namespace
@@ -48,8 +76,6 @@ Vec2 SSmartArrowScreen::GetPointOnBounds(Vec3 point, float margin) const {
 Vec2 SSmartArrowScreen::ClearOfNames(Vec2 place, Vec2 target, float radius, float reach) const {
     /// As far ahead as an arrow seems to mean what it points at.
     constexpr float Sight = 260;
-    /// As far aside as it steps for a mark. Among many marks it would hop about while the map moves under it.
-    constexpr float MarkDetour = 200;
     const auto covers = [](Vec2 spot, float extent, const Rect& area) {
         // What only touches covers nothing.
         return area.Overlaps(Rect{spot.x, spot.y}.Expanded(extent - 0.5f));
@@ -57,19 +83,20 @@ Vec2 SSmartArrowScreen::ClearOfNames(Vec2 place, Vec2 target, float radius, floa
     const auto towardsTarget = [target](Vec2 spot, float distance) {
         return (target - spot) * (distance / std::max(glm::distance(target, spot), 1.f));
     };
+    const auto isOver = [&](Vec2 spot, const Rect& area) {
+        const Vec2 head = spot + towardsTarget(spot, (radius + reach) / 2);
+        return covers(spot, radius, area) || covers(head, (reach - radius) / 2, area);
+    };
     const auto isAtAnothersName = [&](Vec2 spot) {
         const Vec2 ahead = towardsTarget(spot, std::min(Sight, glm::distance(target, spot)));
-        const Vec2 head = spot + towardsTarget(spot, (radius + reach) / 2);
         return std::ranges::any_of(names, [&](const Rect& name) {
             // Over the words of a tag there is only a portrait, and air beside it.
             const Rect words{name.x + name.width * 0.1f, name.y, name.width * 0.8f, name.height * 0.55f};
-            return !name.Contains(target) && (covers(spot, radius, name) || covers(head, (reach - radius) / 2, name) ||
-                                              ShareBefore(words, spot, ahead) < 1);
+            return !name.Contains(target) && (isOver(spot, name) || ShareBefore(words, spot, ahead) < 1);
         });
     };
     const auto isOverMark = [&](Vec2 spot) {
-        // Taps pass through the arrow's head.
-        return std::ranges::any_of(marks, [&](const Rect& mark) { return covers(spot, radius, mark); });
+        return std::ranges::any_of(marks, [&](const Rect& mark) { return isOver(spot, mark); });
     };
     const auto isBesideScreen = [&](Vec2 spot) {
         return glm::any(glm::lessThan(spot, Vec2(radius))) || glm::any(glm::greaterThan(spot, size - radius)) ||
@@ -78,14 +105,14 @@ Vec2 SSmartArrowScreen::ClearOfNames(Vec2 place, Vec2 target, float radius, floa
     const auto isCutOff = [&](Vec2 spot) {
         return !Rect{0, 0, size.x, size.y}.Expanded(0.5f).Contains(spot + towardsTarget(spot, reach));
     };
-    const auto nearestAround = [&](const std::vector<Rect>& areas, Vec2 from, const auto& isClear) {
+    const auto isFree = [&](Vec2 spot) { return !isBesideScreen(spot) && !isCutOff(spot) && !isAtAnothersName(spot); };
+    const auto nearestClearOfNames = [&] {
         std::optional<Vec2> nearest;
-        for (const Rect& area : areas) {
-            for (const Rect& around : {area.Expanded(radius), area.Expanded(reach)}) {
-                for (const Vec2& spot : {Vec2(from.x, around.YMax()), Vec2(from.x, around.y), Vec2(around.x, from.y),
-                                         Vec2(around.XMax(), from.y)}) {
-                    if ((!nearest || glm::distance(spot, from) < glm::distance(*nearest, from)) &&
-                        !isBesideScreen(spot) && !isCutOff(spot) && isClear(spot)) {
+        for (const Rect& name : names) {
+            for (const Rect& around : {name.Expanded(radius), name.Expanded(reach)}) {
+                for (const Vec2& spot : {Vec2(place.x, around.YMax()), Vec2(place.x, around.y), Vec2(around.x, place.y),
+                                         Vec2(around.XMax(), place.y)}) {
+                    if ((!nearest || glm::distance(spot, place) < glm::distance(*nearest, place)) && isFree(spot)) {
                         nearest = spot;
                     }
                 }
@@ -93,14 +120,11 @@ Vec2 SSmartArrowScreen::ClearOfNames(Vec2 place, Vec2 target, float radius, floa
         }
         return nearest;
     };
-    const auto isClearOfNames = [&](Vec2 spot) { return !isAtAnothersName(spot); };
-    const Vec2 best = isClearOfNames(place) ? place : nearestAround(names, place, isClearOfNames).value_or(place);
-    if (!isOverMark(best)) {
-        return best;
+    const Vec2 besideNames = isAtAnothersName(place) ? nearestClearOfNames().value_or(place) : place;
+    if (!isOverMark(besideNames)) {
+        return besideNames;
     }
-    const std::optional<Vec2> aside =
-        nearestAround(marks, best, [&](Vec2 spot) { return !isOverMark(spot) && isClearOfNames(spot); });
-    return aside && glm::distance(*aside, best) < MarkDetour ? *aside : best;
+    return StepAside(besideNames, marks, radius, [&](Vec2 spot) { return !isOverMark(spot) && isFree(spot); });
 }
 
 } // namespace tramvik

@@ -47,6 +47,9 @@ TEST(SmartArrowScreen, CoversNoMarkIfItCanHelpIt) {
     EXPECT_EQ(screen.ClearOfNames({500, 320}, {500, 5000}, Radius, Reach), Vec2(500, 390));
     EXPECT_EQ(screen.ClearOfNames({500, 150}, {500, 5000}, Radius, Reach), Vec2(500, 150)) << "it may point past one";
 
+    const SSmartArrowScreen town{{1000, 600}, {}, {}, {{300, 300, 400, 40}, {480, 200, 40, 40}, {480, 380, 40, 40}}};
+    EXPECT_EQ(town.ClearOfNames({500, 320}, {500, 5000}, Radius, Reach), Vec2(430, 390)) << "between three";
+
     const SSmartArrowScreen crowded{{1000, 600}, {}, {{400, 200, 200, 60}}, {{0, 0, 1000, 600}}};
     EXPECT_EQ(crowded.ClearOfNames({800, 300}, {5000, 300}, Radius, Reach), Vec2(800, 300));
     EXPECT_EQ(crowded.ClearOfNames({500, 180}, {500, -900}, Radius, Reach), Vec2(500, 150)) << "names come first";
