@@ -29,6 +29,7 @@
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
+#include "support/platform/DoubleTap.h"
 #include "support/platform/ScreenReader.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerWorld.h"
@@ -272,6 +273,9 @@ TEST(WorldMapJourney, TapsThatCameTooLateToSkipAnIntroDoNotCloseWhatItOpens) {
     game.WaitUntil([&] { return !game.Sees(Tr("CameraIntro.Region1.SteelFactory")); }, "the end of the film");
     for (int tap = 0; tap < 3; ++tap) {
         tapOnMap();
+    }
+    for (int tap = 0; tap < 12; ++tap) {
+        TapAgain(game);
     }
     game.Wait(2);
     EXPECT_TRUE(IsShown(game, EWorldMenuId::DispatchForContract));

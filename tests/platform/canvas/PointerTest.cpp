@@ -228,6 +228,15 @@ TEST_F(Pointer, WhatComesUpUnderFastTapsIsReachedOnlyAfterALook) {
     EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(Pointer, FastTapsOnWhatCoversTheSceneDoNotGoOnToTheScene) {
+    Image& cover = Panel(screen, {0, 0, 400, 300});
+    Tap({20, 20});
+    cover.Object().Destroy();
+    StepSeconds(0.2f);
+    Press({20, 20});
+    EXPECT_TRUE(EventSystem::IsPressStray());
+}
+
 TEST_F(Pointer, ATapThatHasPaidHasNoSecondHalf) {
     CountingButton(screen, {0, 0, 50, 50}).OnClick.AddListener(&EventSystem::SpendTap);
     Tap({20, 20});

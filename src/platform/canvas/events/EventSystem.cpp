@@ -34,8 +34,9 @@ struct PointerTap {
     Vec2 position{0};
     /// When what it has brought up could be seen.
     double time = 0;
-    /// Empty if it reached none.
+    /// Empty if it reached none, but the scene or what covers that.
     Ref<GameObject> control;
+    bool isOnScene = false;
     bool isRapid = false;
     bool isSeen = false;
     /// Its second half reaches nothing, not even the same control.
@@ -121,6 +122,7 @@ PointerTap AsTap(const PointerPress& press) {
     return {.position = press.event.position,
             .time = Time::UnscaledPrecise(),
             .control = control,
+            .isOnScene = press.isOnScene,
             .isRapid = control && control->Find<RapidTaps>()};
 }
 
@@ -138,8 +140,11 @@ bool IsStray(const PointerTap& tap) {
     constexpr double DoubleTapSeconds = 0.4;
     const std::optional<PointerTap>& last = Pointers().lastTap;
     const auto wobble = 2 * static_cast<float>(Pointers().dragThreshold);
-    return last && tap.time - last->time < DoubleTapSeconds && glm::distance(tap.position, last->position) < wobble &&
-           (last->isSpent || (tap.control != last->control && !(tap.isRapid && last->isRapid)));
+    if (!last || tap.time - last->time >= DoubleTapSeconds || glm::distance(tap.position, last->position) >= wobble) {
+        return false;
+    }
+    const bool isSameTarget = tap.control == last->control && tap.isOnScene == last->isOnScene;
+    return last->isSpent || (!isSameTarget && !(tap.isRapid && last->isRapid));
 }
 
 void BeginPress(PointerPress& press) {
