@@ -9,6 +9,7 @@
 #include "platform/canvas/events/RapidTaps.h"
 #include "platform/input/Input.h"
 #include "platform/render/Camera.h"
+#include "platform/tween/Tweens.h"
 #include "support/platform/UiTest.h"
 
 namespace tramvik {
@@ -277,6 +278,35 @@ TEST_F(Pointer, DraggingAListTakesThePressFromItsButton) {
 
     ASSERT_TRUE(StepUntil([&] { return scroll.Velocity() == Vec2(0); }));
     EXPECT_GT(scroll.Content()->AnchoredPosition().y, 100);
+}
+
+TEST_F(Pointer, ATapOnAListThatPassesByPressesNothingInIt) {
+    ScrollRect& scroll = List();
+    CountingButton(scroll.Content()->Object(), {0, 0, 100, 500});
+    Press({50, 110});
+    MoveTo({50, 190}, 4);
+    Release();
+    ASSERT_GT(scroll.Velocity().y, 200);
+    Tap({50, 150});
+    EXPECT_EQ(clicks, 0) << "it only stops the list";
+    EXPECT_EQ(scroll.Velocity(), Vec2(0));
+    StepSeconds(0.5f);
+    Tap({50, 150});
+    EXPECT_EQ(clicks, 1);
+
+    const auto tapWhileItMoves = [&](float target) {
+        const Tween guide = tweens::ScrollY(scroll, target, 0.5f);
+        StepSeconds(0.25f);
+        clicks = 0;
+        Tap({50, 150});
+        guide.Complete();
+        StepSeconds(0.5f);
+        return clicks;
+    };
+    EXPECT_EQ(tapWhileItMoves(0), 0);
+    EXPECT_EQ(tapWhileItMoves(0.1f), 1) << "it hardly moves";
+    scroll.vertical = false;
+    EXPECT_EQ(tapWhileItMoves(1), 1) << "a board";
 }
 
 TEST_F(Pointer, AListResistsAPullPastItsEndAndSpringsBack) {

@@ -14,6 +14,8 @@ namespace {
 /// Below these, in canvas units and units a second, the content counts as in place and at rest.
 constexpr float ScrollSlack = 0.01f;
 constexpr float RestingSpeed = 1;
+/// From here on, something else is under a finger by the time that it comes down.
+constexpr float PassingSpeed = 150;
 
 /// How far the content follows a pull past its end: less and less, and never a whole view.
 float RubberBand(float pull, float viewLength) {
@@ -60,7 +62,9 @@ float ScrollRect::VisibleShare(Axis axis) const {
     return length > 0 ? Viewport().Size()[axis] / length : 1;
 }
 
-void ScrollRect::OnPotentialDrag(PointerEvent&) {
+void ScrollRect::OnPotentialDrag(PointerEvent& event) {
+    // What the player cannot scroll, such as a game's board, moves with what the player does there.
+    event.isCaught = (horizontal || vertical) && pace > PassingSpeed;
     StopMovement();
 }
 
@@ -106,6 +110,7 @@ void ScrollRect::OnScroll(PointerEvent& event) {
 void ScrollRect::OnDisable() {
     draggingPointer.reset();
     StopMovement();
+    pace = 0;
 }
 
 void ScrollRect::LateUpdate() {
@@ -121,6 +126,9 @@ void ScrollRect::LateUpdate() {
         constexpr float Responsiveness = 10;
         const Vec2 current = (content->AnchoredPosition() - previousPosition) / seconds;
         velocity = glm::mix(velocity, current, std::min(1.f, seconds * Responsiveness));
+    }
+    if (seconds > 0) {
+        pace = glm::distance(content->AnchoredPosition(), previousPosition) / seconds;
     }
     ReportChange();
 }

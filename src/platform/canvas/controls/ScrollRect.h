@@ -13,7 +13,8 @@ enum class ScrollMovement : std::uint8_t {
 };
 
 /// Moves a content rectangle inside a viewport by dragging, flinging and the wheel. Put a `RectMask` on the viewport,
-/// and a graphic under the gaps of the content so that they can be grabbed.
+/// and a graphic under the gaps of the content so that they can be grabbed. A tap on content that is passing by, flung
+/// or moved by code, presses nothing in it.
 class ScrollRect : public UiComponent, public IDragHandler, public IScrollHandler {
 public:
     RectTransform* Content() const { return content.Get(); }
@@ -73,6 +74,8 @@ private:
     Ref<RectTransform> content;
     Ref<RectTransform> viewport;
     Vec2 velocity{0};
+    /// How fast the content has moved in the last frame, whatever moved it.
+    float pace = 0;
     std::optional<int> draggingPointer;
     Vec2 dragStartPointer{0};
     Vec2 dragStartContent{0};

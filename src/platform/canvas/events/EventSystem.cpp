@@ -158,14 +158,14 @@ void BeginPress(PointerPress& press) {
         press.pressed = NearestHandler<IPointerUpHandler>(event.hit.Get());
     }
     press.isStray = IsStray(AsTap(press));
-    if (press.isStray) {
+    Deliver(press.dragged, &IDragHandler::OnPotentialDrag, event);
+    if (press.isStray || event.isCaught) {
         press.clickable.Reset();
         press.pressed.Reset();
     } else {
         EventSystem::SetSelected(NearestHandler<ISelectHandler>(event.hit.Get()));
     }
     Deliver(press.pressed, &IPointerDownHandler::OnPointerDown, event);
-    Deliver(press.dragged, &IDragHandler::OnPotentialDrag, event);
 }
 
 void MovePress(PointerPress& press) {

@@ -23,6 +23,8 @@ struct PointerEvent {
     bool pinching = false;
     /// A potential-drag handler clears this to have the drag begin with the first movement.
     bool useDragThreshold = true;
+    /// A potential-drag handler sets this while it moves what lies under the finger, which was not meant.
+    bool isCaught = false;
 };
 
 // A component implements any of these. An event goes to the nearest object, at or above the graphic that was hit,
