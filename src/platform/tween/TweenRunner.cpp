@@ -33,6 +33,9 @@ void CallTweenCallback(const TweenState& state, Action<> TweenState::Extras::* w
     }
 }
 
+/// In seconds. On a canvas, a tween of that length or without an end has to come cheap.
+constexpr double LastingDuration = 20;
+
 bool IsOnCanvas(const TweenState& state) {
     const auto* target = dynamic_cast<const Component*>(state.target.Get());
     return target && FindRect(target->Object());
@@ -117,27 +120,28 @@ std::vector<Tween> TweenRunner::Select(FunctionRef<bool(const TweenState&)> matc
     return found;
 }
 
-TweenRunner::Seconds TweenRunner::TakeEndlessSeconds(Seconds passed) {
-    // Without a GPU, a frame in which nothing moves costs a fraction of any other. So the endless tweens of canvases
+TweenRunner::Seconds TweenRunner::TakeLastingSeconds(Seconds passed) {
+    // Without a GPU, a frame in which nothing moves costs a fraction of any other. So the lasting tweens of canvases
     // move in every second of 60 frames a second, all of them in the same, and in each of 45 or fewer.
     constexpr float ShortestStep = 0.019f;
-    endlessSeconds.scaled += passed.scaled;
-    endlessSeconds.unscaled += passed.unscaled;
+    lastingSeconds.scaled += passed.scaled;
+    lastingSeconds.unscaled += passed.unscaled;
     const bool isDue =
-        endlessSeconds.unscaled >= ShortestStep || Display::Mode() == DisplayMode::Headless || Display::HasGpu();
-    return isDue ? std::exchange(endlessSeconds, {}) : Seconds{};
+        lastingSeconds.unscaled >= ShortestStep || Display::Mode() == DisplayMode::Headless || Display::HasGpu();
+    return isDue ? std::exchange(lastingSeconds, {}) : Seconds{};
 }
 
 void TweenRunner::Step(float delta, float unscaledDelta) {
     const Seconds passed{delta, unscaledDelta};
-    const Seconds endless = TakeEndlessSeconds(passed);
+    const Seconds lasting = TakeLastingSeconds(passed);
     // Tweens that callbacks start are appended, and take their first step in the next frame.
     const size_t count = running.size();
     bool needsSweep = false;
     for (size_t index = 0; index < count; ++index) {
         TweenState& state = *running[index];
         if (state.phase == TweenPhase::Running && !state.isNested) {
-            const Seconds& seconds = state.IsEndless() && IsOnCanvas(state) ? endless : passed;
+            const bool isLasting = state.TotalDuration() >= LastingDuration && IsOnCanvas(state);
+            const Seconds& seconds = isLasting ? lasting : passed;
             Advance(state, (state.isUnscaled ? seconds.unscaled : seconds.scaled) * state.timeScale);
         }
         needsSweep |= state.phase == TweenPhase::Ended || state.isNested;

@@ -94,7 +94,7 @@ private:
         float unscaled = 0;
     };
 
-    Seconds TakeEndlessSeconds(Seconds passed);
+    Seconds TakeLastingSeconds(Seconds passed);
     bool Rests(const TweenState& state) const;
     void Advance(TweenState& state, double seconds);
     void Move(TweenState& state, double position, Callbacks callbacks);
@@ -109,8 +109,8 @@ private:
     /// In order of creation, so that of two tweens on one property the newer wins.
     std::vector<TweenState*> running;
     uint32_t lastSerial = 0;
-    /// What the endless tweens of canvases have yet to make up for.
-    Seconds endlessSeconds;
+    /// What the lasting tweens of canvases have yet to make up for.
+    Seconds lastingSeconds;
 };
 
 } // namespace tramvik

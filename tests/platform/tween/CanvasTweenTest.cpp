@@ -57,13 +57,15 @@ TEST_F(CanvasTweenTest, ClipFadesAGroupRatherThanItsGraphic) {
     EXPECT_EQ(picture.Alpha(), 0.5f);
 }
 
-TEST_F(CanvasTweenTest, WithoutAGpuEndlessTweensMoveInEverySecondFrameButThoseOfASceneInEach) {
+TEST_F(CanvasTweenTest, WithoutAGpuLastingTweensMoveInEverySecondFrameButThoseOfASceneInEach) {
     Display::Open({.mode = DisplayMode::Offscreen, .size = {16, 16}});
     if (Display::HasGpu()) {
         GTEST_SKIP() << "This machine has a GPU";
     }
-    const auto movesOf = [](Transform& target) {
-        tweens::LocalMoveX(target, 4, 2).SetEase(Ease::Linear).SetLoops(Tween::Forever);
+    const auto movesOf = [](Transform& target, float duration = 2, int loops = Tween::Forever) {
+        tweens::Kill(target);
+        target.SetLocalPosition({0, 0, 0});
+        tweens::LocalMoveX(target, 2 * duration, duration).SetEase(Ease::Linear).SetLoops(loops);
         int moves = 0;
         for (int frame = 0; frame < 60; ++frame) {
             const float before = target.LocalPosition().x;
@@ -74,6 +76,8 @@ TEST_F(CanvasTweenTest, WithoutAGpuEndlessTweensMoveInEverySecondFrameButThoseOf
         return moves;
     };
     EXPECT_EQ(movesOf(content), 30);
+    EXPECT_EQ(movesOf(content, 25, 1), 30) << "a row that scrolls by itself";
+    EXPECT_EQ(movesOf(content, 5, 1), 60);
     EXPECT_EQ(movesOf(GameObject::Create("Wheel").GetTransform()), 60);
 }
 
