@@ -636,11 +636,8 @@ void Monkey::SetClockBack() {
     if (!GameStage::IsInGame()) {
         return Restart();
     }
-    // By days at most. Whoever played for weeks with the clock ahead, sets it right and then starts with another wrong
-    // one can miss a season that was begun meanwhile.
-    constexpr int LongestPower = 19;
     const TimeSpan played = DeviceClock::UtcNow() - start;
-    const int seconds = std::min(1 << random.Next(6, LongestPower + 1), static_cast<int>(played.TotalSeconds()));
+    const int seconds = std::min(1 << random.Next(6, 23), static_cast<int>(played.TotalSeconds()));
     SendAll();
     Note(Format("set the clock back by {0}", seconds));
     DeviceClock::Freeze(DeviceClock::UtcNow() - TimeSpan::FromSeconds(seconds), DeviceClock::UtcOffset());
