@@ -683,6 +683,44 @@ TEST_F(WrongClock, GoesBackToNoEarlierPassWhenTheDateComesThatItOnceShowed) {
     }
 }
 
+TEST_F(WrongClock, TakesNoSeasonAwayHoweverLongTheGameWasPlayedSo) {
+    struct SCase {
+        int daysAhead;
+        int daysPlayed;
+        int pause;
+    };
+    constexpr SCase Cases[] = {{20, 3, 1}, {6, 15, 3}, {20, 45, 7}};
+    const auto seasonsOn = [&](std::int64_t time) {
+        rig.server.Clock().Set(time);
+        const CTransportUserInfoDto state = rig.client.Connect();
+        const std::int64_t ends[] = {state.TransportPass.SeasonEndTime, state.LiveEvents.EventEndTime,
+                                     state.League->LeaguePass->ExpirationTime, state.StandaloneMiniGames.AfterEndTime};
+        std::map<std::string, std::int64_t> seasons;
+        for (const std::int64_t* end = ends; const auto& track : TracksOf(state)) {
+            if (track) {
+                seasons[track->FreeItems.front().Guid] = *end;
+            }
+            ++end;
+        }
+        return seasons;
+    };
+    for (const auto& [daysAhead, daysPlayed, pause] : Cases) {
+        SCOPED_TRACE(Format("{0} days ahead for {1} days, then a start every {2}", daysAhead, daysPlayed, pause));
+        std::int64_t now = rig.client.Now();
+        auto seasons = seasonsOn(now);
+        for (const std::int64_t end = now + daysPlayed * Day; now < end; now += Day) {
+            seasonsOn(now + daysAhead * Day);
+        }
+        for (const std::int64_t end = now + 60 * Day; now < end; now += pause * Day) {
+            const auto held = seasonsOn(now);
+            for (const auto& [season, seasonEnd] : seasons) {
+                EXPECT_TRUE(seasonEnd <= now || held.contains(season)) << (seasonEnd - now) / Day << " days too early";
+            }
+            seasons.insert(held.begin(), held.end());
+        }
+    }
+}
+
 TEST_F(WrongClock, LetsAHireBeginOnceItIsRightIfItWasYearsBehind) {
     rig.SetBalance(ECurrency::HardCurrency, 10'000);
     const std::int64_t now = rig.client.Now();
@@ -762,23 +800,6 @@ TEST_F(WrongClock, GoesOnWithTheNegotiationThatWasPaidForOnceItsOwnIsOver) {
     const CTransportPassDataDto pass = passAt(end);
     EXPECT_EQ(pass.SeasonId, next);
     EXPECT_TRUE(pass.PremiumEnabled);
-}
-
-TEST_F(WrongClock, LeavesNothingBehindOnceItMustHaveBeenRight) {
-    std::map<std::string, int> daysKept;
-    for (int day = 0; day < 60; ++day) {
-        rig.server.Clock().Advance(Day);
-        rig.client.Connect();
-        const SLeftRuns left = rig.server.Player().left;
-        daysKept["event"] += left.liveEvent.run.event.LiveEventId != ELiveEvent::None;
-        daysKept["transport pass"] += left.transportPass.run.SeasonId != 0;
-        daysKept["league pass"] += left.leaguePass.run.SeasonId != 0;
-        daysKept["negotiation"] += left.miniGame.run.MiniGameId != EStandAloneMiniGame::None;
-    }
-    for (const auto& [run, days] : daysKept) {
-        EXPECT_GE(days, 1) << run;
-        EXPECT_LT(days, 10) << run;
-    }
 }
 
 TEST(SandboxAccounts, ANewDayIsCountedInTheTimeZoneOfItsFirstConnect) {

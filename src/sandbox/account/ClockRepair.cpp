@@ -20,33 +20,29 @@ constexpr int Tolerance = CServerData::TimeValidationToleranceInSecs;
 /// What ends later has begun while the clock was ahead.
 constexpr std::int64_t LongestSeason = 28 * CServerData::SecondsPerDay;
 
-/// Events belong to days of the calendar, whatever the clock showed.
-Dates EventDatesOf(CTransportUserInfoDto& state) {
+/// Events and seasons belong to days of the calendar, whatever the clock showed.
+Dates CalendarDatesOf(CTransportUserInfoDto& state) {
     CPlayerDataLiveEventsDto& event = state.LiveEvents;
     CWeekendMiniEventDto& weekend = state.WeekendMiniEvent;
-    Dates dates{&event.EventUnlockTime, &event.EventLockTime, &event.EventEndTime,
-                &weekend.UnlockTime,    &weekend.StartTime,   &weekend.EndTime};
-    for (const auto& board : {event.Leaderboard, weekend.WeekendLeaderboard}) {
+    CStandaloneMiniGameDto& miniGame = state.StandaloneMiniGames;
+    Dates dates{&event.EventUnlockTime, &event.EventLockTime,
+                &event.EventEndTime,    &weekend.UnlockTime,
+                &weekend.StartTime,     &weekend.EndTime,
+                &miniGame.StartTime,    &miniGame.EndTime,
+                &miniGame.AfterEndTime, &state.TransportPass.SeasonEndTime};
+    for (const auto& board : {event.Leaderboard, weekend.WeekendLeaderboard, miniGame.Leaderboard}) {
         if (board) {
             dates.push_back(&board->EndTime);
         }
     }
+    if (state.League && state.League->LeaguePass) {
+        dates.push_back(&state.League->LeaguePass->ExpirationTime);
+    }
     return dates;
 }
 
-Dates EndsOfSeasons(CTransportUserInfoDto& state) {
-    Dates ends{&state.TransportPass.SeasonEndTime, &state.StandaloneMiniGames.EndTime,
-               &state.StandaloneMiniGames.AfterEndTime};
-    if (state.League) {
-        ends.insert(ends.end(), {&state.League->LeagueEndTime, &state.League->LeagueLockTime});
-        if (state.League->LeaguePass) {
-            ends.push_back(&state.League->LeaguePass->ExpirationTime);
-        }
-    }
-    if (state.StandaloneMiniGames.Leaderboard) {
-        ends.push_back(&state.StandaloneMiniGames.Leaderboard->EndTime);
-    }
-    return ends;
+Dates EndsOfLeague(CTransportUserInfoDto& state) {
+    return state.League ? Dates{&state.League->LeagueEndTime, &state.League->LeagueLockTime} : Dates();
 }
 
 std::vector<std::int64_t> ValuesOf(const Dates& dates) {
@@ -61,8 +57,7 @@ std::vector<std::int64_t> ValuesOf(const Dates& dates) {
 void FollowClock(SPlayer& player, std::int64_t now) {
     constexpr std::int64_t LongestPause = 7 * CServerData::SecondsPerDay;
     const SClockRepair& repair = player.account.clockRepair;
-    SLeftRuns& left = player.left;
-    const Dates ends = EndsOfSeasons(player.state);
+    const Dates ends = EndsOfLeague(player.state);
     for (std::size_t i = 0; i < std::min({ends.size(), repair.endsBefore.size(), repair.endsAfter.size()}); ++i) {
         std::int64_t from = repair.endsAfter[i];
         std::int64_t to = repair.endsBefore[i];
@@ -77,11 +72,8 @@ void FollowClock(SPlayer& player, std::int64_t now) {
             // The clock has not returned by a leap: the date has come that it once showed.
             continue;
         }
-        for (std::int64_t* end : {ends[i], &left.transportPass.run.SeasonEndTime, &left.leaguePass.run.ExpirationTime,
-                                  &left.miniGame.run.EndTime, &left.miniGame.run.AfterEndTime}) {
-            if (*end == from) {
-                *end = to;
-            }
+        if (*ends[i] == from) {
+            *ends[i] = to;
         }
     }
 }
@@ -108,9 +100,9 @@ void BringDatesBack(SPlayer& player, std::int64_t wrongTime, std::int64_t now) {
     SLeftRuns left = std::exchange(player.left, {});
     auto paidTimes = std::exchange(player.account.paidTimes, {});
     auto endsOfRuns = std::exchange(player.account.endsOfRuns, {});
-    const Dates eventDates = EventDatesOf(player.state);
-    const std::vector<std::int64_t> eventDatesBefore = ValuesOf(eventDates);
-    const Dates ends = EndsOfSeasons(player.state);
+    const Dates calendarDates = CalendarDatesOf(player.state);
+    const std::vector<std::int64_t> calendarDatesBefore = ValuesOf(calendarDates);
+    const Dates ends = EndsOfLeague(player.state);
     const std::vector<std::int64_t> endsBefore = ValuesOf(ends);
     SClockRepair repair = std::exchange(player.account.clockRepair, {});
     // Whole days, so that what ends at midnight still does.
@@ -128,8 +120,8 @@ void BringDatesBack(SPlayer& player, std::int64_t wrongTime, std::int64_t now) {
     if (repair.laterTime <= now || ValuesOf(ends) != endsBefore) {
         repair = {wrongTime, endsBefore, ValuesOf(ends)};
     }
-    for (std::size_t i = 0; i < eventDates.size(); ++i) {
-        *eventDates[i] = eventDatesBefore[i];
+    for (std::size_t i = 0; i < calendarDates.size(); ++i) {
+        *calendarDates[i] = calendarDatesBefore[i];
     }
     player.left = std::move(left);
     player.account.paidTimes = std::move(paidTimes);

@@ -11,10 +11,8 @@
 #include "sandbox/contracts/ContractBoard.h"
 #include "sandbox/dispatch/Dispatchers.h"
 #include "sandbox/passes/Passes.h"
-#include "sandbox/player/LeftRuns.h"
-#include "sandbox/player/LocalDays.h"
 #include "sandbox/player/Records.h"
-#include "sandbox/rewards/Seasons.h"
+#include "sandbox/rewards/SeasonCalendar.h"
 #include "sandbox/server/Feature.h"
 #include "sandbox/server/Refusal.h"
 #include "sandbox/server/Turn.h"
@@ -25,7 +23,6 @@ namespace {
 
 using Leagues = CConfigStaticLeagues;
 
-constexpr int LeaguePassDays = 14;
 /// From the lock to the end, while the results are "counted".
 constexpr std::int64_t CountingTime = 300;
 constexpr int TopScorePerDay = 150;
@@ -61,40 +58,34 @@ void JoinGroup(CTurn& turn, ELeague rank) {
     league.Players.emplace();
 }
 
-CLeaguePassDto NewLeaguePass(ELeague league, int season) {
+CLeaguePassDto NewLeaguePass(CTurn& turn) {
+    const ELeague league = turn.state.League->CurrentLeague;
+    const int season = NextSeasonId(*turn.state.League->LeaguePass, turn.player.left.leaguePass);
     const CConfigStaticLeaguePassData& config = RequireRow(CConfigStatic::LeaguePass().GetPass(league), league);
     CTransportPassDataDto track = NewPassTrack(EBattlePassType::LeaguePass, season, config.ExtraRewards);
     for (int tier = 0; tier < config.RewardsCount(); ++tier) {
         AddPassTier(track, config.FreeItems[tier], config.PremiumItems.at(tier));
     }
-    return {.SeasonId = season, .LeagueFromWhichIsGenerated = league, .PassData = std::move(track)};
+    return {.StartTime = turn.Time(),
+            .ExpirationTime = turn.Time(),
+            .SeasonId = season,
+            .LeagueFromWhichIsGenerated = league,
+            .PassData = std::move(track)};
 }
 
-/// After a run with the clock ahead, the pass that it cut short goes on, and the next one waits for its time.
+constexpr SSeasonRules<CLeaguePassDto> PassSeasons{
+    .days = 14,
+    .payOut = [](CTurn& turn) { PayOut(turn, ESeason::LeaguePass); },
+    .end = [](const CLeaguePassDto& pass) { return pass.ExpirationTime; },
+    .move = [](CLeaguePassDto& pass, std::int64_t seconds) { pass.ExpirationTime += seconds; },
+    .next = NewLeaguePass,
+};
+
 void FollowLeaguePasses(CTurn& turn) {
-    if (!turn.state.League) {
-        return;
+    if (turn.state.League) {
+        CSeasonCalendar(turn, PassSeasons, turn.state.League->LeaguePass.Ensure(), turn.player.left.leaguePass)
+            .Follow();
     }
-    CLeaguePassDto& pass = turn.state.League->LeaguePass.Ensure();
-    SLeftRun<CLeaguePassDto>& left = turn.player.left.leaguePass;
-    if (left.run.SeasonId < pass.SeasonId && CannotReturn(turn, left, left.run.ExpirationTime)) {
-        left = {};
-    }
-    const std::int64_t time = LatestTime(turn);
-    const bool goesBack =
-        left.run.SeasonId < pass.SeasonId && HasReturnedTo(turn, left.run.StartTime, left.run.ExpirationTime);
-    if (!goesBack && time < pass.ExpirationTime) {
-        return;
-    }
-    if (!goesBack) {
-        PayOut(turn, ESeason::LeaguePass);
-        if (left.run.SeasonId <= pass.SeasonId) {
-            left = {.run = NewLeaguePass(turn.state.League->CurrentLeague, pass.SeasonId + 1)};
-        }
-        left.run.StartTime = turn.Time();
-        left.run.ExpirationTime = LocalMidnight(turn, LocalDay(turn, time) + LeaguePassDays);
-    }
-    Exchange(turn, pass, left, {}, ESpendCurrencySource::None);
 }
 
 void AdmitToLeague(CTurn& turn) {

@@ -104,15 +104,20 @@ SWholeEvent TakeOutEvent(CTurn& turn) {
     return whole;
 }
 
-/// Ends the player's event, and goes on with the one that was left.
-void ExchangeEvents(CTurn& turn) {
-    SWholeEvent event = TakeOutEvent(turn);
-    Exchange(turn, event, turn.player.left.liveEvent, EventCurrencies, ESpendCurrencySource::EventPass);
-    turn.state.LiveEvents = event.event;
-    turn.state.Challenges.DesignInfo->CompletedEventChallenges = event.challengesCompleted;
-    turn.player.events.eventChallengesSet = event.challengesSet;
-    turn.player.events.lowestActiveBiome = event.lowestActiveBiome;
-    std::ranges::copy(event.challenges, std::back_inserter(turn.state.Challenges.ActiveChallenges));
+using LeftEvent = SLeftRun<SWholeEvent>;
+
+/// Goes on with `next`, and gives what the player had until now.
+LeftEvent ExchangeEvents(CTurn& turn, LeftEvent next) {
+    LeftEvent left{.run = TakeOutEvent(turn),
+                   .balances =
+                       ExchangeBalances(turn, next.balances, {EventCurrencies, ESpendCurrencySource::EventPass})};
+    left.hasEnded = left.run.event.EventEndTime <= turn.now;
+    turn.state.LiveEvents = next.run.event;
+    turn.state.Challenges.DesignInfo->CompletedEventChallenges = next.run.challengesCompleted;
+    turn.player.events.eventChallengesSet = next.run.challengesSet;
+    turn.player.events.lowestActiveBiome = next.run.lowestActiveBiome;
+    std::ranges::copy(next.run.challenges, std::back_inserter(turn.state.Challenges.ActiveChallenges));
+    return left;
 }
 
 /// What the event's crates hold in a run.
@@ -159,58 +164,44 @@ void PayOutEvent(CTurn& turn) {
     }
 }
 
-/// A start with a wrong clock leaves the event that it finds as it is.
-bool HasPlayedEvent(const CTurn& turn) {
-    const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
-    const auto isHeld = [&](ECurrency currency) { return turn.Balance(currency) > 0; };
-    const auto isBegun = [](const CChallengeDto& challenge) {
-        return challenge.Type == EChallengeType::Event && challenge.ProgressPoints > 0;
+/// Pays what is owed of those that a leap of the clock had cut short, and that have ended since.
+void PayOutLeftEvents(CTurn& turn) {
+    std::vector<LeftEvent>& left = turn.player.left.liveEvents;
+    const auto isOwed = [&](const LeftEvent& each) {
+        return !each.hasEnded && each.run.event.EventEndTime <= turn.now;
     };
-    const auto isDug = [](const CMiningMiniGameBiomeDto& biome) { return !biome.UsedCells.empty(); };
-    const auto isHit = [](const CSafesMiniGameTierDto& safe) { return !safe.Cells.empty(); };
-    return std::ranges::any_of(EventCurrencies, isHeld) ||
-           std::ranges::any_of(turn.state.Challenges.ActiveChallenges, isBegun) ||
-           (event.TransportPassData && event.TransportPassData->PremiumEnabled) ||
-           (event.MiningMiniGame && std::ranges::any_of(event.MiningMiniGame->Biomes, isDug)) ||
-           (event.SafesMiniGame && std::ranges::any_of(event.SafesMiniGame->Tiers, isHit));
-}
-
-int CountClaimedRows(const CPlayerDataLiveEventsDto& event) {
-    using Row = CTransportPassItemDto;
-    const auto& pass = event.TransportPassData;
-    return pass ? static_cast<int>(std::ranges::count_if(pass->FreeItems, &Row::IsFreeRewardClaimed)) : 0;
-}
-
-/// Leaves the player with either their event or the one that was left, which may have ended while the clock was behind.
-void ForgetOneEvent(CTurn& turn, bool keepsLeft) {
-    ExchangeEvents(turn);
-    PayOutEvent(turn);
-    if (!keepsLeft) {
-        ExchangeEvents(turn);
+    for (auto owed = std::ranges::find_if(left, isOwed); owed != left.end();
+         owed = std::ranges::find_if(left, isOwed)) {
+        LeftEvent own = ExchangeEvents(turn, TakeOut(left, owed));
+        PayOutEvent(turn);
+        Leave(left, ExchangeEvents(turn, std::move(own)));
     }
-    turn.player.left.liveEvent = {};
 }
 
 /// The client learns of an event only when it connects, so that is the one moment when it may change.
 void FollowEventCalendar(CTurn& turn) {
     const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
-    const CPlayerDataLiveEventsDto& left = turn.player.left.liveEvent.run.event;
+    std::vector<LeftEvent>& left = turn.player.left.liveEvents;
     const ELiveEvent due = DueEvent(turn);
     const bool goesOn = IsOn(turn, event, due);
     const bool hasEnded = !goesOn && event.LiveEventId != ELiveEvent::None;
-    const bool goesBack = IsOn(turn, left, due) && (!goesOn || IsNearer(turn, left, event));
-    const bool cannotReturn = CannotReturn(turn, turn.player.left.liveEvent, left.EventEndTime);
-    // The end of an event claims its rewards too, so they only tell which of two was played more.
-    const bool keepsLeft = hasEnded && !cannotReturn && left.LiveEventId != ELiveEvent::None && !HasPlayedEvent(turn) &&
-                           CountClaimedRows(left) >= CountClaimedRows(event);
     if (hasEnded) {
         PayOutEvent(turn);
     }
-    if (!goesBack && (hasEnded || cannotReturn)) {
-        ForgetOneEvent(turn, keepsLeft);
+    PayOutLeftEvents(turn);
+    auto next = left.end();
+    for (auto each = left.begin(); each != left.end(); ++each) {
+        const CPlayerDataLiveEventsDto& nearest = next == left.end() ? event : next->run.event;
+        if (IsOn(turn, each->run.event, due) &&
+            ((next == left.end() && !goesOn) || IsNearer(turn, each->run.event, nearest))) {
+            next = each;
+        }
     }
-    if (goesBack || hasEnded) {
-        ExchangeEvents(turn);
+    if (next != left.end() || hasEnded) {
+        LeftEvent own = ExchangeEvents(turn, next == left.end() ? LeftEvent() : TakeOut(left, next));
+        if (own.run.event.LiveEventId != ELiveEvent::None) {
+            Leave(left, std::move(own));
+        }
         // Those of an event that is cut short would bar the next one's from the shop.
         std::erase_if(turn.state.DynamicOffers.OffersSets,
                       [](const auto& offers) { return IsForLiveEvent(offers.OfferType); });

@@ -6,6 +6,7 @@
 #include "platform/base/Lists.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "sandbox/dispatch/Dispatchers.h"
+#include "sandbox/player/LeftRuns.h"
 #include "sandbox/player/LocalDays.h"
 #include "sandbox/player/Records.h"
 #include "sandbox/player/Weekend.h"
@@ -53,20 +54,25 @@ void UpdateEvent(CTurn& turn) {
     if (IsThisWeekends(turn, event)) {
         return;
     }
-    CWeekendMiniEventDto& left = turn.player.left.weekend;
-    PayOut(turn, ESeason::Weekend);
-    if (IsThisWeekends(turn, left)) {
-        std::swap(event, left);
-        return;
-    }
-    if (event.EventId != EWeekendEventId::None) {
-        // It replaces one that may have ended while the clock was behind.
-        std::swap(event, left);
-        PayOut(turn, ESeason::Weekend);
-        if (left.LeaderboardPoints == 0) {
-            // The clock may yet return to the other, and nothing was won in this one.
-            std::swap(event, left);
+    std::vector<SLeftRun<CWeekendMiniEventDto>>& left = turn.player.left.weekends;
+    for (SLeftRun<CWeekendMiniEventDto>& each : left) {
+        // A leap of the clock had cut it short.
+        if (!each.hasEnded && each.run.EndTime <= turn.now) {
+            std::swap(event, each.run);
+            PayOut(turn, ESeason::Weekend);
+            std::swap(event, each.run);
+            each.hasEnded = true;
         }
+    }
+    PayOut(turn, ESeason::Weekend);
+    if (event.EventId != EWeekendEventId::None) {
+        Leave(left, {.run = event, .hasEnded = event.EndTime <= turn.now});
+    }
+    const auto thisWeekends =
+        std::ranges::find_if(left, [&](const auto& each) { return IsThisWeekends(turn, each.run); });
+    if (thisWeekends != left.end()) {
+        event = TakeOut(left, thisWeekends).run;
+        return;
     }
     const int today = LocalDay(turn, turn.now);
     const int week = today / DaysPerWeek;

@@ -12,10 +12,8 @@
 #include "protocol/minigames/DeliveryNegotiationHits.h"
 #include "sandbox/passes/Passes.h"
 #include "sandbox/player/Draws.h"
-#include "sandbox/player/LeftRuns.h"
-#include "sandbox/player/LocalDays.h"
 #include "sandbox/player/Records.h"
-#include "sandbox/rewards/Seasons.h"
+#include "sandbox/rewards/SeasonCalendar.h"
 #include "sandbox/server/Feature.h"
 #include "sandbox/server/Refusal.h"
 #include "sandbox/server/Turn.h"
@@ -104,13 +102,18 @@ void ReportPatience(CTurn& turn, CModifiedDataDto& changes) {
     }
 }
 
+int DaysOfSeason() {
+    int days = 0;
+    for (const auto& board : NegotiationRules().Leaderboards) {
+        days += board.DurationInDays;
+    }
+    return days;
+}
+
 void StartNegotiationSeason(CTurn& turn) {
     const NegotiationConfig& rules = NegotiationRules();
     const int today = LocalDay(turn, turn.now);
-    int days = 0;
-    for (const auto& board : rules.Leaderboards) {
-        days += board.DurationInDays;
-    }
+    const int days = DaysOfSeason();
     CTransportPassDataDto track =
         NewPassTrack(EBattlePassType::StandaloneMiniGamePass, today, rules.PassData.ExtraRewards);
     for (int tier = 0; tier < rules.PassData.RewardsCount(); ++tier) {
@@ -128,6 +131,7 @@ void StartNegotiationSeason(CTurn& turn) {
                                                            NegotiationConfig::Patience.RegenerationTimeInSecs),
                                                        .LastPatienceRegenerationTime = turn.now},
         .Leaderboard = CEventLeaderboardDto()};
+    turn.player.left.miniGame.begin = turn.now;
     turn.Give({Patience, NegotiationConfig::Patience.MaxPoints}, NegotiationSource);
 }
 
@@ -142,46 +146,38 @@ Nullable<Delivery> DrawAhead(const CTurn& turn, CDeliveryNegotiationDto& game) {
     return game.Tiers.back();
 }
 
-void ExchangeSeasons(CTurn& turn) {
-    Exchange(turn, turn.state.StandaloneMiniGames, turn.player.left.miniGame, SeasonCurrencies, NegotiationSource);
+std::int64_t EndOf(const CStandaloneMiniGameDto& season) {
+    return season.MiniGameId == EStandAloneMiniGame::None ? 0 : season.AfterEndTime;
 }
 
-/// It may have ended while the clock was behind.
-void ForgetLeftSeason(CTurn& turn) {
-    ExchangeSeasons(turn);
+void MoveSeason(CStandaloneMiniGameDto& season, std::int64_t seconds) {
+    for (std::int64_t* date : {&season.StartTime, &season.EndTime, &season.AfterEndTime}) {
+        *date += seconds;
+    }
+    if (season.Leaderboard) {
+        season.Leaderboard->EndTime += seconds;
+    }
+}
+
+void PayOutSeason(CTurn& turn) {
     PayOut(turn, ESeason::Negotiation, SeasonCurrencies);
-    ExchangeSeasons(turn);
-    turn.player.left.miniGame = {};
 }
 
-/// Ends a season that is over, unless the clock has come back to an earlier one.
-void EndSeasonIfDue(CTurn& turn) {
-    CStandaloneMiniGameDto& season = turn.state.StandaloneMiniGames;
-    SLeftRun<CStandaloneMiniGameDto>& left = turn.player.left.miniGame;
-    const std::int64_t end = season.AfterEndTime;
-    const bool hasSeason = season.MiniGameId != EStandAloneMiniGame::None;
-    const bool hasEnded = hasSeason && turn.now >= end;
-    const bool goesBack = left.run.MiniGameId != EStandAloneMiniGame::None &&
-                          HasReturnedTo(turn, left.run.StartTime, left.run.AfterEndTime) &&
-                          (!hasSeason || hasEnded || left.run.StartTime < season.StartTime);
-    if (hasEnded) {
-        PayOut(turn, ESeason::Negotiation, SeasonCurrencies);
-    }
-    if (!goesBack && (hasEnded || CannotReturn(turn, left, left.run.AfterEndTime))) {
-        ForgetLeftSeason(turn);
-    }
-    if (goesBack || hasEnded) {
-        ExchangeSeasons(turn);
-    }
-    if (hasEnded && !goesBack) {
-        season.AfterEndTime = end;
-    }
+/// The next one waits for some days after the end.
+CStandaloneMiniGameDto NoSeason(CTurn& turn) {
+    return {.AfterEndTime = std::min(turn.state.StandaloneMiniGames.AfterEndTime, turn.now)};
 }
 
 /// The client learns of a season only when it connects.
 void FollowNegotiationSeasons(CTurn& turn) {
     CStandaloneMiniGameDto& season = turn.state.StandaloneMiniGames;
-    EndSeasonIfDue(turn);
+    const SSeasonRules<CStandaloneMiniGameDto> seasons{.days = DaysOfSeason() + DaysToClaimAfterSeason,
+                                                       .currencies = {SeasonCurrencies, NegotiationSource},
+                                                       .payOut = PayOutSeason,
+                                                       .end = EndOf,
+                                                       .move = MoveSeason,
+                                                       .next = NoSeason};
+    CSeasonCalendar(turn, seasons, season, turn.player.left.miniGame).Follow();
     if (turn.Level() >= CConfigStaticGame::UnlockLevelStandaloneMiniGames &&
         turn.now >= season.AfterEndTime + DaysBetweenSeasons * CServerData::SecondsPerDay) {
         StartNegotiationSeason(turn);

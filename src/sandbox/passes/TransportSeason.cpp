@@ -6,11 +6,9 @@
 #include "platform/base/Lists.h"
 #include "sandbox/passes/Passes.h"
 #include "sandbox/player/Draws.h"
-#include "sandbox/player/LeftRuns.h"
-#include "sandbox/player/LocalDays.h"
 #include "sandbox/player/Records.h"
 #include "sandbox/rewards/Rewards.h"
-#include "sandbox/rewards/Seasons.h"
+#include "sandbox/rewards/SeasonCalendar.h"
 #include "sandbox/server/Feature.h"
 #include "sandbox/server/Refusal.h"
 #include "sandbox/server/Turn.h"
@@ -20,7 +18,6 @@ namespace tramvik::sandbox {
 
 namespace {
 
-constexpr int TransportSeasonDays = 28;
 constexpr ECurrency PassCurrencies[] = {ECurrency::TransportToken};
 
 CEventPassItem DrawPassItem(const CTransportPassSpecialRewards& specials, const std::vector<CTransportPassItem>& pool,
@@ -56,7 +53,7 @@ CTransportPassDto NewTransportPass(CTurn& turn) {
     const auto [content, index] = CConfigStatic::TransportPass().GetPassContents(level, presetIndex);
     presetIndex = index;
 
-    const int season = turn.state.TransportPass.SeasonId + 1;
+    const int season = NextSeasonId(turn.state.TransportPass, turn.player.left.transportPass);
     const CTransportPassFirstPremiumReward* headline = HeadlineReward(turn, season);
     CTransportPassDataDto track = NewPassTrack(EBattlePassType::TransportPass, season, content->ExtraRewards);
     for (int tier = 0; tier < CConfigStaticTransportPass::TransportPassCount; ++tier) {
@@ -66,36 +63,31 @@ CTransportPassDto NewTransportPass(CTurn& turn) {
                         : DrawPassItem(content->SpecialRewardsSet.Premium, content->TransportPassItemsPremium, tier));
     }
     return {.SeasonId = season,
+            .SeasonEndTime = turn.now,
             .PassPreset = content->PassPreset,
             .FirstPremiumReward = headline ? headline->FirstPremiumRewardId : ETransportPassFirstPremiumRewardId::None,
             .Data = std::move(track)};
 }
 
-/// After a run with the clock ahead, the season that it cut short goes on, and the next one waits for its time.
-template <bool AtConnect> void FollowTransportSeasons(CTurn& turn) {
-    CTransportPassDto& pass = turn.state.TransportPass;
-    SLeftRun<CTransportPassDto>& left = turn.player.left.transportPass;
-    if (left.run.SeasonId < pass.SeasonId && CannotReturn(turn, left, left.run.SeasonEndTime)) {
-        left = {};
-    }
-    const std::int64_t time = LatestTime(turn);
-    const std::int64_t end = left.run.SeasonEndTime;
-    const bool goesBack = left.run.SeasonId < pass.SeasonId &&
-                          HasReturnedTo(turn, end - TransportSeasonDays * CServerData::SecondsPerDay, end);
-    if (!goesBack && time < pass.SeasonEndTime) {
-        return;
-    }
-    if (!goesBack) {
-        PayOut(turn, ESeason::TransportPass);
-        if (left.run.SeasonId <= pass.SeasonId) {
-            left = {.run = NewTransportPass(turn)};
-        }
-        left.run.SeasonEndTime = LocalMidnight(turn, LocalDay(turn, time) + TransportSeasonDays);
-    }
-    Exchange(turn, pass, left, PassCurrencies, ESpendCurrencySource::NewTransportPassSeason);
-    if (const SCurrency won{ECurrency::TransportToken, turn.Balance(ECurrency::TransportToken)};
-        !AtConnect && won.Value > 0) {
-        // While the clock was ahead. A running game begins each season with none.
+constexpr SSeasonRules<CTransportPassDto> Seasons{
+    .days = 28,
+    .currencies = {PassCurrencies, ESpendCurrencySource::NewTransportPassSeason},
+    .payOut = [](CTurn& turn) { PayOut(turn, ESeason::TransportPass); },
+    .end = [](const CTransportPassDto& pass) { return pass.SeasonEndTime; },
+    .move = [](CTransportPassDto& pass, std::int64_t seconds) { pass.SeasonEndTime += seconds; },
+    .next = NewTransportPass,
+};
+
+void FollowTransportSeasons(CTurn& turn) {
+    CSeasonCalendar(turn, Seasons, turn.state.TransportPass, turn.player.left.transportPass).Follow();
+}
+
+/// A running game begins each season without tokens. Those that a clock ahead has left for it come as a reward.
+void FollowInRunningGame(CTurn& turn) {
+    const int season = turn.state.TransportPass.SeasonId;
+    FollowTransportSeasons(turn);
+    const SCurrency won{ECurrency::TransportToken, turn.Balance(ECurrency::TransportToken)};
+    if (turn.state.TransportPass.SeasonId != season && won.Value > 0) {
         turn.Spend(won, ESpendCurrencySource::NewTransportPassSeason);
         QueueCurrencies(turn, {&won, 1});
     }
@@ -103,8 +95,8 @@ template <bool AtConnect> void FollowTransportSeasons(CTurn& turn) {
 
 const FeatureRegistration transportSeason({.name = "transport season",
                                            .stage = EStage::Calendar,
-                                           .onConnect = FollowTransportSeasons<true>,
-                                           .onNewDay = FollowTransportSeasons<false>});
+                                           .onConnect = FollowTransportSeasons,
+                                           .onNewDay = FollowInRunningGame});
 
 } // namespace
 

@@ -156,11 +156,20 @@ struct SUnknownItems {
 /// An event or a season that the clock has left, and the currencies that only it uses.
 template <class Run> struct SLeftRun {
     Run run;
+    std::int64_t begin = 0;
+    bool hasEnded = false; ///< By the clock of that time. Otherwise it was cut short, and has not been paid out.
     std::map<ECurrency, int> balances;
-    std::int64_t lastActionTime = 0; ///< The player's, before it was left.
-    std::int64_t clockJump = 0;      ///< The longest pause since then or shortly before, in seconds.
 
-    TRAMVIK_MEMBERS(run, balances, lastActionTime, clockJump)
+    TRAMVIK_MEMBERS(run, begin, hasEnded, balances)
+};
+
+/// The seasons of one kind. The player's own is with their state.
+template <class Season> struct SSeasons {
+    std::int64_t begin = 0;   ///< Of the player's.
+    std::int64_t fullEnd = 0; ///< Of the player's, if they have it before its time; otherwise 0.
+    std::vector<SLeftRun<Season>> left;
+
+    TRAMVIK_MEMBERS(begin, fullEnd, left)
 };
 
 /// A live event with all that is kept of it elsewhere.
@@ -174,16 +183,15 @@ struct SWholeEvent {
     TRAMVIK_MEMBERS(event, challenges, challengesCompleted, challengesSet, lowestActiveBiome)
 };
 
-/// The latest of each kind; an event or a weekend that was not played replaces no other. The clock may have been
-/// wrong when it ended; should the clock return, it goes on. Each is dropped once it cannot.
+/// The latest of each kind. The clock may have been wrong when one ended; should the clock return, it goes on.
 struct SLeftRuns {
-    SLeftRun<SWholeEvent> liveEvent;
-    CWeekendMiniEventDto weekend;
-    SLeftRun<CTransportPassDto> transportPass;
-    SLeftRun<CLeaguePassDto> leaguePass;
-    SLeftRun<CStandaloneMiniGameDto> miniGame;
+    std::vector<SLeftRun<SWholeEvent>> liveEvents;
+    std::vector<SLeftRun<CWeekendMiniEventDto>> weekends;
+    SSeasons<CTransportPassDto> transportPass;
+    SSeasons<CLeaguePassDto> leaguePass;
+    SSeasons<CStandaloneMiniGameDto> miniGame;
 
-    TRAMVIK_MEMBERS(liveEvent, weekend, transportPass, leaguePass, miniGame)
+    TRAMVIK_MEMBERS(liveEvents, weekends, transportPass, leaguePass, miniGame)
 };
 
 /// All that is stored of one player. A member that is added later reads as its default in older saves.

@@ -15,6 +15,7 @@
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/messages/PlayerDataMessagesManager.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
+#include "protocol/values/ServerData.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 #include "support/platform/ScreenReader.h"
@@ -147,9 +148,12 @@ TEST(TransportPass, ANewSeasonArrivesInTheOpenMenu) {
                       Give(player, {ECurrency::TransportToken, 600});
                       CTransportPassDto& pass = player.state.TransportPass;
                       // The player has been there already, with a clock that was ahead.
-                      player.left.transportPass = {.run = pass, .balances = {{ECurrency::TransportToken, 80}}};
-                      player.left.transportPass.run.Data = CTransportPassDataDto(*pass.Data);
-                      ++player.left.transportPass.run.SeasonId;
+                      CTransportPassDto next = pass;
+                      next.Data = CTransportPassDataDto(*pass.Data);
+                      next.SeasonEndTime += CServerData::SecondsPerDay;
+                      ++next.SeasonId;
+                      player.left.transportPass.left = {
+                          {.run = next, .begin = pass.SeasonEndTime, .balances = {{ECurrency::TransportToken, 80}}}};
                       pass.Data->PremiumEnabled = true;
                   }});
     game.Tap("PassRewards");
