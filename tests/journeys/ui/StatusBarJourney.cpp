@@ -133,6 +133,18 @@ TEST(StatusBarJourney, NumbersThatPopUpTogetherStayApartAndOnScreen) {
     EXPECT_GT(game.MiddleOf("+50").y, first.y + 36);
 }
 
+TEST(StatusBarJourney, ANumberThatPopsUpStaysWhiteWhileItFades) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Get<CMainMenu>().ParticlesManager->ShowPopNumber("+100", Vec3(640, 360, 0));
+    for (const float seconds : {0.1f, 0.75f}) {
+        game.Wait(seconds);
+        const Color ink = game.Find("PopNumber").Get<Label>().GetColor();
+        EXPECT_EQ(ink, theme::White.WithAlpha(ink.a));
+        EXPECT_LT(ink.a, 1);
+        EXPECT_GT(ink.a, 0);
+    }
+}
+
 TEST(StatusBarJourney, SpendingSplashesCashAndLetsSkipItsRise) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel19,
                   .arrange = [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::SkipItToken, 3}); }});

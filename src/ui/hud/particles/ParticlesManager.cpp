@@ -101,15 +101,15 @@ void CParticlesManager::ShowPopNumber(std::string_view content, Vec3 worldPositi
             : popUpNumbersPool.emplace_back(CPopUpNumber{BuildPopUpNumber(Object().CreateChild("PopNumber"))});
     Label& text = *number.Text;
     text.SetText(content);
-    text.SetColor(Color::Clear);
+    text.SetColor(theme::White.WithAlpha(0));
     text.GetTransform().SetLocalScale({0, 0, 1});
     text.GetTransform().SetLocalPosition(
         Vec3(FindPlaceFor(text, Vec2(GetTransform().InverseTransformPoint(worldPosition))), 0));
     number.Sequence =
         tweens::Sequence(text)
             .Append(tweens::Scale(text.GetTransform(), 1, popUpNumberStayTime))
-            .Insert(0, tweens::Tint(text, theme::White, popUpNumberFadeTime))
-            .Insert(popUpNumberStayTime - popUpNumberFadeTime, tweens::Tint(text, Color::Clear, popUpNumberFadeTime));
+            .Insert(0, tweens::Fade(text, 1, popUpNumberFadeTime))
+            .Insert(popUpNumberStayTime - popUpNumberFadeTime, tweens::Fade(text, 0, popUpNumberFadeTime));
 }
 
 Vec2 CParticlesManager::FindPlaceFor(const Label& text, Vec2 wanted) const {
