@@ -73,7 +73,10 @@ void CStandaloneMiniGameMenuButton::Update() {
 }
 
 bool CStandaloneMiniGameMenuButton::IsOpenAnyMenu() const {
-    const auto isOpen = [](const auto& menus) { return menus && !menus->OpenedMenus().empty(); };
+    // Another map keeps its menus while it is put away.
+    const auto isOpen = [](const auto& menus) {
+        return menus && menus->IsActiveAndEnabled() && menus->IsAnyFullscreenMenuOpened();
+    };
     return isOpen(mainMenu->MenuManagerGlobal) || isOpen(mainMenu->MenuManagerCity) ||
            isOpen(mainMenu->MenuManagerWorld);
 }

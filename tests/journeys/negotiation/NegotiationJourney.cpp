@@ -723,4 +723,16 @@ TEST(Negotiation, AfterTheSeasonItsRewardsWait) {
     EXPECT_FALSE(game.CanTap("MiniGameHud"));
 }
 
+TEST(Negotiation, TheTileFollowsTheSeasonOnEitherMap) {
+    Journey game(Level30);
+    game.Enter(EGameMode::World);
+    game.WaitFor("MaterialBar/Coal");
+    game.Wait(1);
+    PassTimeUntil(game, SeasonOf(game).EndTime() + 5);
+    EXPECT_EQ(game.Text("MiniGameHud/TimeLeft"), Tr("General.Finished"));
+    game.Enter(EGameMode::City);
+    PassTimeUntil(game, SeasonOf(game).AfterEndTime() + 5);
+    EXPECT_FALSE(game.CanTap("MiniGameHud"));
+}
+
 } // namespace tramvik
