@@ -234,13 +234,15 @@ void CMenuManagerBase::CloseAllMenus() {
 }
 
 void CMenuManagerBase::KillAllMenus() {
-    if (const ActionPtr action = std::exchange(currentProcessingMenu, nullptr)) {
+    const ActionPtr action = std::exchange(currentProcessingMenu, nullptr);
+    // First, so that nobody who hears of a closed menu still counts on the next.
+    ResetProcessingMenus();
+    if (action) {
         if (CMenuBase* menu = FindMenu(action->MenuId)) {
             menu->KillMenu();
         }
         action->Reset();
     }
-    ResetProcessingMenus();
     for (const Ref<CMenuBase>& menu : std::vector(openedMenus.rbegin(), openedMenus.rend())) {
         if (menu && Contains(openedMenus, menu)) {
             menu->KillMenu();

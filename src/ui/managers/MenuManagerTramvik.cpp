@@ -115,6 +115,8 @@ void CMenuManagerTramvik::Initialize() {
     if (CMenuManagerTramvik* other = GetOtherMenuManager()) {
         other->OnMenuClosedCallback += Bind(this, &CMenuManagerTramvik::OnOtherManagerMenuClosed);
     }
+    // A menu that was to follow has counted as active, and may have refused to open.
+    OnMenuClosedCallback += Bind(this, &CMenuManagerTramvik::OnAnyMenuStateChanged);
 }
 
 void CMenuManagerTramvik::Dispose() {
@@ -201,6 +203,11 @@ void CMenuManagerTramvik::OpenCurrencyShortage(ECurrency currency, int totalRequ
 void CMenuManagerTramvik::OnMenuCloseStart(CMenuBase& menu) {
     CMenuManagerBase::OnMenuCloseStart(menu);
     mainMenu->MenuUnderlay->OnMenuClose(menu);
+}
+
+void CMenuManagerTramvik::OnMenuClosed(CMenuBase& menu) {
+    CMenuManagerBase::OnMenuClosed(menu);
+    mainMenu->MenuUnderlay->LeaveFreeMap();
 }
 
 const std::vector<CMenuTramvikBase*>& CMenuManagerTramvik::GetActiveMenus() {

@@ -56,6 +56,7 @@ public:
     void UpdateFreezeRendererExternal() { UpdateFreezeRenderer(); }
 
     void OnMenuCloseStart(CMenuBase& menu) override;
+    void OnMenuClosed(CMenuBase& menu) override;
 
 protected:
     enum class ECurrent { Keep, Close };

@@ -1,5 +1,7 @@
 #include "config/city/ConfigStaticCityHall.h"
 #include "core/assets/ids/MenuDescriptionId.h"
+#include "core/camera/CameraController.h"
+#include "core/graphics/PostProcessControllerTramvik.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -7,6 +9,7 @@
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "support/app/Steps.h"
 #include "ui/hud/levelup/LevelUpLocker.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -130,6 +133,26 @@ TEST(MenusOverMenus, AWindowThatStaysOpenInTheCityHidesNothingOnTheWorldMap) {
     game.Press(Key::Escape);
     game.Wait(2);
     EXPECT_TRUE(game.CanTap("ContractsHud"));
+}
+
+TEST(MenusOverMenus, AMapIsFreeAgainWhateverEndsTheWindowOverIt) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    const std::vector<std::pair<const char*, Action<>>> ends = {
+        {"a menu that was to follow refuses", Unowned([&] { GlobalMenus(game).OpenPremiumSupportMenu(); })},
+        {"it is killed", Unowned([&] { GlobalMenus(game).KillAllMenus(); })},
+        {"it is killed on the way to another", Unowned([&] {
+             GlobalMenus(game).OpenAnnouncementsMenu();
+             GlobalMenus(game).KillAllMenus();
+         })},
+    };
+    for (const auto& [what, end] : ends) {
+        game.Tap("ContractsHud");
+        game.Wait(1);
+        end();
+        game.Wait(1);
+        EXPECT_EQ(DeafPartOfMap(game), "") << what;
+        EXPECT_FALSE(game.Get<CCameraController>().postProcessController->IsRendererFreezed()) << what;
+    }
 }
 
 TEST(MenusOverMenus, TaxesAreCollectedAgainWithoutTheVideo) {

@@ -102,14 +102,18 @@ void CMenuUnderlay::Follow() {
     }
     const std::vector<CMenuBase*> awake = AwakeMenus();
     if (awake.empty()) {
-        if (isActive && !IsUnderlayMenuBeingOpened()) {
-            Disable();
-        }
+        LeaveFreeMap();
         return;
     }
     MoveTo(*awake.back(), isActive);
     if (!isActive) {
         Enable();
+    }
+}
+
+void CMenuUnderlay::LeaveFreeMap() {
+    if (canvasGroup && isActive && AwakeMenus().empty() && !IsUnderlayMenuBeingOpened()) {
+        Disable();
     }
 }
 

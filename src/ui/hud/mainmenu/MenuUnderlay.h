@@ -24,6 +24,8 @@ public:
     void OnMenuClose(CMenuBase& menu);
     /// Call it when another map has come: a menu that was left open sleeps with its own.
     void Follow();
+    /// Call it when a menu has closed: the one that was to follow may have refused to open.
+    void LeaveFreeMap();
     bool IsActive() const { return isActive; }
     /// For buttons on the map, which would be ghosts behind a window, cut off by its frame.
     void FadeOutBehindMenus(CanvasGroup& buttons);
