@@ -31,7 +31,7 @@ void CBuildingBuilderMovement::UpdateComponent() {
     }
     if (Input::Touches().size() > 1) {
         // A pinch zooms, also with a finger on the building, which moves before the second one lands.
-        if (isBuildingMovement && inputTimer < InputTimeThreshold) {
+        if (isCarrying && isBuildingMovement && inputTimer < InputTimeThreshold) {
             TryMove(*building, carriedFrom - building->GridPosition());
         }
         SetBuildingMovementState(false);
