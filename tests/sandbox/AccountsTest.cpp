@@ -8,7 +8,9 @@
 #include "protocol/city/CityRewardHits.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "protocol/league/LeagueDto.h"
+#include "protocol/league/LeagueHits.h"
 #include "protocol/passes/TransportPassDataDto.h"
+#include "protocol/rewards/PeriodicRewardHits.h"
 #include "protocol/shop/ShopHits.h"
 #include "protocol/values/ServerData.h"
 #include "sandbox/player/Records.h"
@@ -87,17 +89,26 @@ TEST(SandboxAccounts, ABannedPlayerIsToldSo) {
     EXPECT_TRUE(std::dynamic_pointer_cast<CHitBanResponse>(rig.client.TryConnect()));
 }
 
-TEST(SandboxAccounts, ADeletedAccountCanBeRestoredForTwoWeeks) {
+TEST(SandboxAccounts, ADeletedAccountCanBeRestoredForTwoWeeksAndADay) {
     SandboxRig rig;
     const std::string id = rig.client.Connect().Profile.PlayerId;
+    const std::int64_t start = rig.client.Now();
+    const auto daysLeftOn = [&](int day) {
+        rig.server.Clock().Set(start + day * Day);
+        return dynamic_cast<CHitConnectResponse&>(*rig.client.TryConnect()).TimeToDeleteAccount / Day;
+    };
     rig.client.Send(CHitDeleteAccountRequest());
-    rig.server.Clock().Advance(13 * Day);
-    EXPECT_EQ(dynamic_cast<CHitConnectResponse&>(*rig.client.TryConnect()).TimeToDeleteAccount, Day);
-
+    // The clock may be wrong for a start.
+    for (const auto& [day, left] : {std::pair(13, 1), {400, 1}, {20, 1}, {2, 12}, {14, 1}}) {
+        EXPECT_EQ(daysLeftOn(day), left) << day;
+    }
     rig.client.cancelDeletion = true;
     EXPECT_EQ(rig.client.Connect().Profile.PlayerId, id);
+
+    rig.client.cancelDeletion = false;
     rig.client.Send(CHitDeleteAccountRequest());
-    rig.server.Clock().Advance(14 * Day);
+    EXPECT_EQ(daysLeftOn(30), 1);
+    rig.server.Clock().Advance(Day);
     EXPECT_NE(rig.client.Connect().Profile.PlayerId, id);
 }
 
@@ -135,6 +146,8 @@ TEST(SandboxAccounts, APrivateServerKnowsItsPlayerWithoutALogin) {
     first.Connect();
     first.Send(CHitDeleteAccountRequest());
     server.Clock().Advance(14 * Day);
+    first.TryConnect();
+    server.Clock().Advance(Day);
     const std::string next = connectWithoutLogins();
     EXPECT_NE(next, linked);
     EXPECT_EQ(connectWithoutLogins(), next);
@@ -622,6 +635,49 @@ TEST_F(WrongClock, ShortensNoSeasonByASecondWrongStart) {
     };
     const auto ends = endsAfterStartOn(now);
     EXPECT_EQ(endsAfterStartOn(now + 30 * Day), ends);
+}
+
+TEST_F(WrongClock, LeavesEachLeagueItsOwnLength) {
+    const std::int64_t now = rig.client.Now();
+    const auto endAfterStartOn = [&](std::int64_t shown) {
+        rig.server.Clock().Set(shown);
+        const CLeagueDto league = *rig.client.Connect().League;
+        EXPECT_EQ(league.LeagueLockTime, league.LeagueEndTime - 300);
+        return league.LeagueEndTime;
+    };
+    const std::int64_t end = endAfterStartOn(now);
+    for (const std::int64_t shown : {now - 10 * Day, Year2000, now + 20 * Day}) {
+        endAfterStartOn(shown);
+        EXPECT_EQ(endAfterStartOn(now), end) << (shown - now) / Day << " days ahead";
+    }
+
+    const std::int64_t wrongTime = now + 20 * Day;
+    endAfterStartOn(wrongTime);
+    rig.client.Send(CHitClaimLeagueRewardRequest(false));
+    const std::int64_t length = rig.State().League->LeagueEndTime - wrongTime;
+    EXPECT_EQ(endAfterStartOn(now), now + length);
+    EXPECT_EQ(endAfterStartOn(now + Day), now + length);
+}
+
+TEST_F(WrongClock, CostsNoDailyGift) {
+    const std::int64_t now = rig.client.Now();
+    const std::int64_t tomorrow = (now / Day + 1) * Day;
+    const auto startOn = [&](std::int64_t shown) {
+        rig.server.Clock().Set(shown);
+        const CTransportUserInfoDto state = rig.client.Connect();
+        EXPECT_LE(state.DayRefreshTime, shown + Day);
+        return state.DailyLoginRewards.TimeToClaimNextReward;
+    };
+    const auto claim = [&] { rig.client.Send(CHitClaimDailyLoginRewardRequest(ERegion::None, 1)); };
+    claim();
+    startOn(now + 20 * Day);
+    EXPECT_EQ(startOn(now + 600), tomorrow);
+
+    startOn(now + 20 * Day);
+    claim();
+    startOn(now + Day);
+    claim();
+    EXPECT_EQ(startOn(now + Day), tomorrow + Day);
 }
 
 TEST_F(WrongClock, ChangesNothingWhenTheDateComesThatItOnceShowed) {

@@ -5,6 +5,7 @@
 #include "protocol/account/AccountHits.h"
 #include "protocol/account/ConnectHits.h"
 #include "protocol/account/DevelopmentHits.h"
+#include "protocol/values/ServerData.h"
 #include "sandbox/account/ClockRepair.h"
 #include "sandbox/account/Dates.h"
 #include "sandbox/account/DayRefresh.h"
@@ -58,9 +59,10 @@ bool AwaitsDeletion(const SPlayer& player) {
 /// Seconds until the account goes; 0 when it stays, or has been restored just now.
 std::int64_t TimeToDeletion(SPlayer& player, bool restore, std::int64_t now) {
     if (restore) {
-        player.account.deletionTime = 0;
+        player.account.deletionTime = player.account.lastDayEnd = 0;
     }
-    return AwaitsDeletion(player) ? player.account.deletionTime - now : 0;
+    const std::int64_t due = player.account.deletionTime;
+    return AwaitsDeletion(player) ? (due > now ? due : player.account.lastDayEnd) - now : 0;
 }
 
 } // namespace
@@ -300,11 +302,22 @@ std::optional<SPlayer> CAccounts::FindByLogin(ELoginService service, std::string
 }
 
 std::optional<SPlayer> CAccounts::DeleteIfDue(std::optional<SPlayer> player) {
-    if (player && AwaitsDeletion(*player) && player->account.deletionTime <= clock.Now()) {
-        store.Delete(player->state.Profile.PlayerId);
-        return std::nullopt;
+    const std::int64_t now = clock.Now();
+    if (!player || !AwaitsDeletion(*player) || player->account.deletionTime > now) {
+        return player;
     }
-    return player;
+    // The clock may have leapt, so the first start that finds the deletion due leaves a last day to think it over. One
+    // that ends later was left by a clock further ahead.
+    std::int64_t& end = player->account.lastDayEnd;
+    if (end == 0 || end > now + CServerData::SecondsPerDay) {
+        end = now + CServerData::SecondsPerDay;
+        store.Save(*player);
+    }
+    if (end > now) {
+        return player;
+    }
+    store.Delete(player->state.Profile.PlayerId);
+    return std::nullopt;
 }
 
 void CAccounts::RequireDevelopment(std::string_view what) const {

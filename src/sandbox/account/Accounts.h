@@ -48,7 +48,7 @@ private:
     void OpenSession(const SPlayer& player, const CHitConnectRequest& request, bool keepsAuthToken,
                      CHitConnectResponse& response);
     std::optional<SPlayer> FindByLogin(ELoginService service, std::string_view key);
-    /// Nothing for an account whose deletion is due, which goes now.
+    /// Nothing for an account whose last day is over, which goes now.
     std::optional<SPlayer> DeleteIfDue(std::optional<SPlayer> player);
     /// A new player, or the preset's.
     SPlayer MakePlayer(const CConnectionDataDto& connection);

@@ -31,6 +31,9 @@ std::map<std::string, std::int64_t*> EndsOf(CTransportUserInfoDto& state) {
     if (state.Profile.PremiumSupport) {
         add("PremiumSupport", state.Profile.PremiumSupport->EndTime);
     }
+    if (state.League) {
+        add(state.League->LeagueGuid, state.League->LeagueEndTime);
+    }
     return ends;
 }
 

@@ -39,6 +39,7 @@ CLeagueDto& RequireEndedLeague(CTurn& turn) {
 
 std::vector<CCompetitionPlayerDto> UpdateGroup(const CTurn& turn, CLeagueDto& league) {
     const CLeagueData& row = RowOf(league.CurrentLeague);
+    league.LeagueLockTime = league.LeagueEndTime - CountingTime;
     const SField field{league.LeagueGuid, Leagues::MaxPlayersInLeague,
                        league.LeagueEndTime - row.DurationInDays * CServerData::SecondsPerDay, league.LeagueLockTime,
                        row.DurationInDays * (TopScorePerDay + TopScorePerDayAndLeague * row.LeagueIndex)};
@@ -52,9 +53,9 @@ void JoinGroup(CTurn& turn, ELeague rank) {
     ECompanyIconFrame& frame = turn.state.Profile.CompanyIconFrame;
     frame = CConfigStatic::Headquarters().ClampCompanyFrame(frame, rank);
     league.LeaguePoints = 0;
+    turn.player.account.paidTimes.erase(league.LeagueGuid);
     league.LeagueGuid = CServerData::GetUid();
     league.LeagueEndTime = turn.Time() + RowOf(rank).DurationInDays * CServerData::SecondsPerDay;
-    league.LeagueLockTime = league.LeagueEndTime - CountingTime;
     league.Players.emplace();
 }
 

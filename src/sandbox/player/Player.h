@@ -13,16 +13,7 @@
 
 namespace tramvik::sandbox {
 
-/// How the seasons' ends were moved when the clock went back, in case it was the later time that had been right.
-struct SClockRepair {
-    std::int64_t laterTime = 0; ///< 0 unless the clock has gone back.
-    std::vector<std::int64_t> endsBefore;
-    std::vector<std::int64_t> endsAfter;
-
-    TRAMVIK_MEMBERS(laterTime, endsBefore, endsAfter)
-};
-
-/// Time that was paid for, such as a dispatcher's hire.
+/// Time that was paid for, such as a dispatcher's hire, or that the league lasts.
 struct SPaidTime {
     std::int64_t seconds = 0;             ///< Less than 0 if it had been used up before it was noted.
     std::int64_t begin = 0;               ///< The one of `begins` that holds by the latest clock.
@@ -47,15 +38,15 @@ struct SAccountBook {
     std::vector<CLoggedServiceDto> services;
     std::map<ERemoteConfigKey, std::string> remoteConfig; ///< As the client had it when it last connected.
     std::int64_t deletionTime = 0;                        ///< 0 unless the account awaits deletion.
+    std::int64_t lastDayEnd = 0;                          ///< 0 until a start has found the deletion due.
     std::int64_t lastActionTime = 0;                      ///< No later request may be dated before it.
     SClientClock clientClock;
-    SClockRepair clockRepair;
     std::map<std::string, std::vector<SPaidTime>> paidTimes; ///< By the name of what they are for.
     std::vector<std::int64_t> endsOfRuns;                    ///< Of the latest runs, each by its own clock, in order.
     int lettersDeliveredUpToLevel = 0;
     bool banned = false;
 
-    TRAMVIK_MEMBERS(preset, version, services, remoteConfig, deletionTime, lastActionTime, clientClock, clockRepair,
+    TRAMVIK_MEMBERS(preset, version, services, remoteConfig, deletionTime, lastDayEnd, lastActionTime, clientClock,
                     paidTimes, endsOfRuns, lettersDeliveredUpToLevel, banned)
 };
 

@@ -78,6 +78,7 @@ TEST(ContractCard, ALeagueRewardCannotBeCollectedOnceTheLeagueLocks) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
                       KeepOneContract(player, EContractType::League).RemainingMaterialAmount = 0;
                       player.state.League->LeagueLockTime = StartOfJourney() + 60;
+                      player.state.League->LeagueEndTime = StartOfJourney() + 360;
                   }});
     const std::string id = game.Managers().Contracts->GetContractsByType(EContractType::League).at(0)->Id();
     game.Tap("ContractsHud");

@@ -154,6 +154,9 @@ TEST(SettingsMenu, ADeletedAccountIsGoneOnceTheWaitIsOver) {
 
     game.Skip(15 * 24 * 3600);
     game.Restart();
+    game.WaitFor("Dialog/Positive");
+    game.Skip(24 * 3600);
+    game.Restart();
     game.WaitUntilInGame();
     EXPECT_NE(game.Get<CPlayerDataProfileManager>().PlayerId(), id);
 }
