@@ -858,6 +858,23 @@ TEST_F(WrongClock, GoesOnWithTheNegotiationThatWasPaidForOnceItsOwnIsOver) {
     EXPECT_TRUE(pass.PremiumEnabled);
 }
 
+TEST(SandboxAccounts, SeasonsFollowEachOtherThoughTheCompanyBeganWithAWrongClock) {
+    constexpr std::int64_t Year2000 = 946'684'800;
+    const std::int64_t now = SandboxRig().client.Now();
+    for (const auto& [begin, later] : {std::pair{now + 400 * Day, now}, std::pair{Year2000, Year2000}}) {
+        SCOPED_TRACE(begin);
+        SandboxRig rig;
+        rig.server.Clock().Set(begin);
+        rig.client.Connect();
+        int season = 0;
+        for (int day = 0; day <= 64; day += 16) {
+            rig.server.Clock().Set(later + day * Day);
+            season = rig.client.Connect().TransportPass.SeasonId;
+        }
+        EXPECT_EQ(season, 3);
+    }
+}
+
 TEST(SandboxAccounts, ANewDayIsCountedInTheTimeZoneOfItsFirstConnect) {
     SandboxRig rig;
     const auto connectFrom = [&rig](int hours) {

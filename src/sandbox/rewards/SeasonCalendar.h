@@ -35,7 +35,7 @@ public:
 
     void Follow() {
         // Years before the game was made, a clock says nothing.
-        if (time < EarliestRightTime && rules.end(season) != 0) {
+        if (time < EarliestRightTime && !IsOver()) {
             return;
         }
         ReturnToFullEnd();
@@ -63,7 +63,9 @@ private:
     /// Its own time has come.
     void ReturnToFullEnd() {
         const std::int64_t end = seasons.fullEnd;
-        if (end > time && (end <= time + length || (IsOver() && WasAwayForLong()))) {
+        // Further ahead, it was the clock that had begun it too late.
+        const std::int64_t latest = time + (IsOver() && WasAwayForLong() ? 2 : 1) * length;
+        if (time < end && end <= latest) {
             LastUntil(end);
             seasons.begin = end - length;
             seasons.fullEnd = 0;
