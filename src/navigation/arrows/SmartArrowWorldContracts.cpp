@@ -2,7 +2,6 @@
 
 #include "art/kit/Icons.h"
 #include "core/assets/Looks.h"
-#include "core/camera/Movement.h"
 #include "platform/canvas/Image.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -35,11 +34,8 @@ bool CSmartArrowWorldContracts::ShouldBeVisible() const {
 }
 
 bool CSmartArrowWorldContracts::Follow(const SSmartArrowScreen& screen, Vec3 target) {
-    constexpr float SecondsToSettle = 0.7f;
-    // Whoever stands behind a button or at the edge of the screen is brought out, once.
-    if (IsShown() && SecondsShown() > SecondsToSettle && std::exchange(greetedAt, targetWorldPos) != targetWorldPos &&
-        screen.Holds(target)) {
-        movement->MoveToWorldPositionDelta(CameraMoveBetween(screen, target, screen.GetPointOnBounds(target, Reach)));
+    if (HasJustSettled() && screen.Holds(target)) {
+        BringOut(screen, target);
     }
     return CSmartArrowWorld::Follow(screen, target);
 }

@@ -23,8 +23,6 @@ private:
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CJumpToWorldController> jumpToWorldController;
     Ref<const CPlayerDataContractDecorator> contract;
-    /// The last customer for whom the camera has made room, or had no need to.
-    std::optional<Vec3> greetedAt;
 };
 
 } // namespace tramvik

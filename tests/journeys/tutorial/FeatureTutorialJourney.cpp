@@ -195,9 +195,16 @@ TEST(SmartArrows, PointAtATagRatherThanAtWhatCoversIt) {
     game.Enter(EGameMode::World);
     game.Wait(2);
     const Vec3 site = game.Get<CSmartArrowWorldContracts>().Target();
-    game.Get<CSmartArrowFacadeWorld>().ShowAt({ESmartArrowType::Tutorial, site});
+    auto& arrows = game.Get<CSmartArrowFacadeWorld>();
+    arrows.Hide(ESmartArrowType::StoryContracts);
+    const Vec2 underStatusBar(862, 136);
+    BringTo(game, site, underStatusBar);
+    arrows.ShowAt({ESmartArrowType::Tutorial, site});
+    game.Wait(3);
+    game.Shot("tag-brought-out");
+    EXPECT_TRUE(game.CanTap("StoryContractTag/Content")) << "the camera makes room for it, once";
 
-    BringTo(game, site, {862, 136});
+    BringTo(game, site, underStatusBar);
     game.Shot("arrow-to-hidden-tag");
     EXPECT_FALSE(game.Sees("StoryContractTag/Content")) << "it lies under the status bar";
     game.Tap("TutorialArrow/Arrow");
