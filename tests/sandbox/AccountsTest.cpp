@@ -1,4 +1,5 @@
 #include "config/city/CityYield.h"
+#include "platform/base/Random.h"
 #include "platform/base/Strings.h"
 #include "platform/os/Files.h"
 #include "protocol/account/AccountHits.h"
@@ -736,6 +737,34 @@ TEST_F(WrongClock, GoesBackToNoEarlierPassWhenTheDateComesThatItOnceShowed) {
         EXPECT_GE(state.TransportPass.SeasonId, std::exchange(transportSeason, state.TransportPass.SeasonId)) << day;
         EXPECT_GE(state.League->LeaguePass->SeasonId, std::exchange(leagueSeason, state.League->LeaguePass->SeasonId))
             << day;
+    }
+}
+
+TEST_F(WrongClock, ReturnsToItsSeasonsHoweverOftenItHasLeapt) {
+    Random random(5);
+    const std::int64_t first = rig.client.Now();
+    std::int64_t now = first;
+    const auto seasonsOn = [&](std::int64_t time) {
+        rig.server.Clock().Set(time);
+        const CTransportUserInfoDto state = rig.client.Connect();
+        std::vector<std::string> seasons;
+        for (const auto& track : TracksOf(state)) {
+            seasons.push_back(track ? track->FreeItems.front().Guid : "");
+        }
+        return seasons;
+    };
+    for (int step = 0; step < 40; ++step) {
+        const std::int64_t errors[] = {random.Next(25, 200) * 3600, -2 * Day, 30 * Day, Year2000 - now};
+        const auto seasons = seasonsOn(now);
+        seasonsOn(now + errors[random.Next(CountOf(errors))]);
+        const auto later = seasonsOn(now + 60);
+        for (std::size_t i = 0; i < seasons.size(); ++i) {
+            EXPECT_TRUE(seasons[i].empty() || later[i] == seasons[i]) << "pass " << i << " in step " << step;
+        }
+        now += random.Next(10 * Day);
+        if (random.Next(4) == 0) {
+            now = std::max(first, now - random.Next(50 * Day));
+        }
     }
 }
 

@@ -166,15 +166,12 @@ void PayOutEvent(CTurn& turn) {
 
 /// Pays what is owed of those that a leap of the clock had cut short, and that have ended since.
 void PayOutLeftEvents(CTurn& turn) {
-    std::vector<LeftEvent>& left = turn.player.left.liveEvents;
-    const auto isOwed = [&](const LeftEvent& each) {
-        return !each.hasEnded && each.run.event.EventEndTime <= turn.now;
-    };
-    for (auto owed = std::ranges::find_if(left, isOwed); owed != left.end();
-         owed = std::ranges::find_if(left, isOwed)) {
-        LeftEvent own = ExchangeEvents(turn, TakeOut(left, owed));
-        PayOutEvent(turn);
-        Leave(left, ExchangeEvents(turn, std::move(own)));
+    for (LeftEvent& left : turn.player.left.liveEvents) {
+        if (!left.hasEnded && left.run.event.EventEndTime <= turn.now) {
+            LeftEvent own = ExchangeEvents(turn, std::move(left));
+            PayOutEvent(turn);
+            left = ExchangeEvents(turn, std::move(own));
+        }
     }
 }
 

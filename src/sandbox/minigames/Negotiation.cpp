@@ -131,7 +131,7 @@ void StartNegotiationSeason(CTurn& turn) {
                                                            NegotiationConfig::Patience.RegenerationTimeInSecs),
                                                        .LastPatienceRegenerationTime = turn.now},
         .Leaderboard = CEventLeaderboardDto()};
-    turn.player.left.miniGame.begin = turn.now;
+    turn.player.left.miniGame.since = turn.now;
     turn.Give({Patience, NegotiationConfig::Patience.MaxPoints}, NegotiationSource);
 }
 

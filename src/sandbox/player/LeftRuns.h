@@ -16,7 +16,7 @@ struct SRunCurrencies {
 
 /// Keeps the run for a clock that returns to it. Fewer begin while a clock is wrong for as long as one of them lasts.
 template <class Run> void Leave(std::vector<SLeftRun<Run>>& left, SLeftRun<Run> run) {
-    constexpr std::size_t Most = 4;
+    constexpr std::size_t Most = 3;
     left.push_back(std::move(run));
     if (left.size() > Most) {
         left.erase(left.begin());

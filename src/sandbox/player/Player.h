@@ -156,11 +156,11 @@ template <class Run> struct SLeftRun {
 
 /// The seasons of one kind. The player's own is with their state.
 template <class Season> struct SSeasons {
-    std::int64_t begin = 0;   ///< Of the player's.
+    std::int64_t since = 0;   ///< When the player came to theirs.
     std::int64_t fullEnd = 0; ///< Of the player's, if they have it before its time; otherwise 0.
     std::vector<SLeftRun<Season>> left;
 
-    TRAMVIK_MEMBERS(begin, fullEnd, left)
+    TRAMVIK_MEMBERS(since, fullEnd, left)
 };
 
 /// A live event with all that is kept of it elsewhere.

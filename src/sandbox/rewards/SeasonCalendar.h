@@ -38,27 +38,52 @@ public:
         if (time < EarliestRightTime && !IsOver()) {
             return;
         }
+        PayOutLeft();
         ReturnToFullEnd();
-        if (seasons.begin > time + Drift) {
+        if (seasons.since > time + Drift) {
             GoBack();
         }
         if (IsOver()) {
             GoOn();
         }
+        EndEarlier();
+        // Its time has come again, and is another's.
+        std::erase_if(seasons.left, [&](const Left& left) { return left.hasEnded && IsOfThisTime(left); });
     }
 
 private:
-    using Left = std::vector<SLeftRun<Season>>;
+    using Left = SLeftRun<Season>;
 
     /// The clock may have been a little fast.
     static constexpr std::int64_t Drift = 3600;
 
     bool IsOver() const { return rules.end(season) <= time; }
 
+    bool IsOfThisTime(const Left& left) const { return left.begin <= time + Drift && time < rules.end(left.run); }
+
     /// After so long the clock may well have leapt. Whoever was away gets at most some more days of a season.
     bool WasAwayForLong() const { return time - turn.player.account.lastActionTime > 14 * CServerData::SecondsPerDay; }
 
     void LastUntil(std::int64_t end) { rules.move(season, end - rules.end(season)); }
+
+    void BeginNow() { LastUntil(LocalMidnight(turn, LocalDay(turn, time) + rules.days)); }
+
+    void Exchange(Left& other) {
+        std::swap(season, other.run);
+        other.balances = ExchangeBalances(turn, other.balances, rules.currencies);
+    }
+
+    /// Those that were cut short, and have ended since.
+    void PayOutLeft() {
+        for (Left& left : seasons.left) {
+            if (!left.hasEnded && rules.end(left.run) <= time) {
+                Exchange(left);
+                rules.payOut(turn);
+                Exchange(left);
+                left.hasEnded = true;
+            }
+        }
+    }
 
     /// Its own time has come.
     void ReturnToFullEnd() {
@@ -66,23 +91,28 @@ private:
         // Further ahead, it was the clock that had begun it too late.
         const std::int64_t latest = time + (IsOver() && WasAwayForLong() ? 2 : 1) * length;
         if (time < end && end <= latest) {
-            LastUntil(end);
-            seasons.begin = end - length;
-            seasons.fullEnd = 0;
+            LastUntil(std::exchange(seasons.fullEnd, 0));
+            seasons.since = time;
         }
     }
 
-    typename Left::iterator FindOfThisTime(bool mayHaveEnded) {
-        return std::ranges::find_if(seasons.left, [&](const SLeftRun<Season>& left) {
-            return left.begin <= time + Drift && time < rules.end(left.run) && (mayHaveEnded || !left.hasEnded);
+    /// If the clock was wrong more than once, several may have been begun for one time. The last one counts.
+    auto FindOfThisTime(bool mayHaveEnded) {
+        const auto found = std::find_if(seasons.left.rbegin(), seasons.left.rend(), [&](const Left& left) {
+            return IsOfThisTime(left) && (mayHaveEnded || !left.hasEnded);
         });
+        return found == seasons.left.rend() ? seasons.left.end() : std::prev(found.base());
     }
 
     void GoBack() {
         if (const auto found = FindOfThisTime(true); found != seasons.left.end()) {
-            return Exchange(TakeOut(seasons.left, found));
+            return GoOnWith(TakeOut(seasons.left, found));
         }
-        seasons.begin = time;
+        seasons.since = time;
+    }
+
+    /// It is one of a time that is far ahead. Should the clock return there, it has its own end again.
+    void EndEarlier() {
         if (const std::int64_t end = rules.end(season); end > time + 2 * length) {
             BeginNow();
             seasons.fullEnd = end;
@@ -90,46 +120,34 @@ private:
     }
 
     void GoOn() {
-        while (IsOver()) {
-            if (rules.end(season) != 0) {
-                rules.payOut(turn);
-            }
-            auto next = FindOfThisTime(WasAwayForLong());
-            if (next == seasons.left.end()) {
-                next = std::ranges::find(seasons.left, false, &SLeftRun<Season>::hasEnded);
-            }
-            if (next == seasons.left.end()) {
-                Exchange({.run = rules.next(turn), .begin = time});
-                if (rules.end(season) != 0) {
-                    BeginNow();
-                }
-                return;
-            }
-            const bool isBeforeItsTime = next->begin > time + Drift;
-            Exchange(TakeOut(seasons.left, next));
-            if (isBeforeItsTime) {
-                BeginNow();
-            }
+        const bool hasSeason = rules.end(season) != 0;
+        if (hasSeason) {
+            rules.payOut(turn);
+        }
+        auto next = FindOfThisTime(WasAwayForLong());
+        if (next == seasons.left.end() && hasSeason) {
+            next = std::ranges::find(seasons.left, false, &Left::hasEnded);
+        }
+        const bool isNew = next == seasons.left.end();
+        const bool isBeforeItsTime = isNew || next->begin > time + Drift;
+        GoOnWith(isNew ? Left{.run = rules.next(turn)} : TakeOut(seasons.left, next));
+        if (isBeforeItsTime && rules.end(season) != 0) {
+            BeginNow();
         }
     }
 
-    void BeginNow() {
-        LastUntil(LocalMidnight(turn, LocalDay(turn, time) + rules.days));
-        seasons.begin = time;
-    }
-
-    void Exchange(SLeftRun<Season> next) {
+    void GoOnWith(Left next) {
         if (seasons.fullEnd > 0 && (!IsOver() || seasons.fullEnd <= time)) {
             LastUntil(seasons.fullEnd);
-            seasons.begin = seasons.fullEnd - length;
         }
-        SLeftRun<Season> left{season, seasons.begin, IsOver(), ExchangeBalances(turn, next.balances, rules.currencies)};
-        if (rules.end(season) != 0) {
-            Leave(seasons.left, std::move(left));
-        }
-        season = std::move(next.run);
-        seasons.begin = next.begin;
+        next.hasEnded = IsOver();
+        next.begin = std::min(seasons.since, rules.end(season) - length);
+        Exchange(next);
+        seasons.since = time;
         seasons.fullEnd = 0;
+        if (rules.end(next.run) != 0) {
+            Leave(seasons.left, std::move(next));
+        }
     }
 
     CTurn& turn;
