@@ -290,9 +290,9 @@ TEST_F(Pointer, ATapOnAListThatPassesByPressesNothingInIt) {
     Tap({50, 150});
     EXPECT_EQ(clicks, 0) << "it only stops the list";
     EXPECT_EQ(scroll.Velocity(), Vec2(0));
-    StepSeconds(0.5f);
+    StepSeconds(0.1f);
     Tap({50, 150});
-    EXPECT_EQ(clicks, 1);
+    EXPECT_EQ(clicks, 1) << "what it has stopped at is meant, however soon the next tap comes";
 
     const auto tapWhileItMoves = [&](float target) {
         const Tween guide = tweens::ScrollY(scroll, target, 0.5f);

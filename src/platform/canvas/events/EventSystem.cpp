@@ -37,6 +37,8 @@ struct PointerTap {
     /// Empty if it reached none, but the scene or what covers that.
     Ref<GameObject> control;
     bool isOnScene = false;
+    /// It pressed nothing, since that was moving.
+    bool isCaught = false;
     bool isRapid = false;
     bool isSeen = false;
     /// Its second half reaches nothing, not even the same control.
@@ -123,6 +125,7 @@ PointerTap AsTap(const PointerPress& press) {
             .time = Time::UnscaledPrecise(),
             .control = control,
             .isOnScene = press.isOnScene,
+            .isCaught = press.event.isCaught,
             .isRapid = control && control->Find<RapidTaps>()};
 }
 
@@ -159,8 +162,10 @@ void BeginPress(PointerPress& press) {
     }
     press.isStray = IsStray(AsTap(press));
     Deliver(press.dragged, &IDragHandler::OnPotentialDrag, event);
-    if (press.isStray || event.isCaught) {
+    if (press.isStray) {
         press.clickable.Reset();
+    }
+    if (press.isStray || event.isCaught) {
         press.pressed.Reset();
     } else {
         EventSystem::SetSelected(NearestHandler<ISelectHandler>(event.hit.Get()));
@@ -194,12 +199,12 @@ void EndPress(PointerPress& press, bool completed) {
     PointerEvent& event = press.event;
     if (completed && !event.dragging && !event.pinching && !press.isStray) {
         Pointers().lastTap = AsTap(press);
-    } else if (press.isStray && Pointers().lastTap) {
+    } else if (press.isStray && Pointers().lastTap && !Pointers().lastTap->isCaught) {
         // Whoever goes on tapping that fast means none of what comes up meanwhile.
         Pointers().lastTap->time = Time::UnscaledPrecise();
     }
     Deliver(press.pressed, &IPointerUpHandler::OnPointerUp, event);
-    if (completed && !event.pinching && press.clickable &&
+    if (completed && !event.pinching && !event.isCaught && press.clickable &&
         press.clickable == NearestHandler<IPointerClickHandler>(event.hit.Get())) {
         Deliver(press.clickable, &IPointerClickHandler::OnPointerClick, event);
     }
