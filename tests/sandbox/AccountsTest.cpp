@@ -768,6 +768,28 @@ TEST_F(WrongClock, ReturnsToItsSeasonsHoweverOftenItHasLeapt) {
     }
 }
 
+TEST_F(WrongClock, ShortensNoBoosterThatGoesWithItsSeason) {
+    const std::int64_t start = rig.State().StandaloneMiniGames.AfterEndTime + 6 * Day;
+    const auto boosterEndsAfterStartOn = [&](std::int64_t time) {
+        rig.server.Clock().Set(time);
+        const CTransportUserInfoDto state = rig.client.Connect();
+        const auto& boosters = state.StandaloneMiniGames.DeliveryNegotiation->ActiveBoosters;
+        return boosters.empty() ? 0 : boosters.front().FinishTime;
+    };
+    boosterEndsAfterStartOn(start);
+    const std::int64_t end = start + Day;
+    rig.server.Arrange([=](SPlayer& player) {
+        player.state.StandaloneMiniGames.DeliveryNegotiation->ActiveBoosters = {
+            {EStandaloneMiniGameBooster::Recharge, end}};
+    });
+    EXPECT_EQ(boosterEndsAfterStartOn(start + 60), end);
+    for (const int day : {-8, 30}) {
+        rig.server.Clock().Set(start + day * Day);
+        rig.client.Connect();
+        EXPECT_EQ(boosterEndsAfterStartOn(start + 120), end) << day;
+    }
+}
+
 TEST_F(WrongClock, TakesNoSeasonAwayHoweverLongTheGameWasPlayedSo) {
     struct SCase {
         int daysAhead;

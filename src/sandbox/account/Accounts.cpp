@@ -10,6 +10,7 @@
 #include "sandbox/account/Dates.h"
 #include "sandbox/account/DayRefresh.h"
 #include "sandbox/account/NewPlayer.h"
+#include "sandbox/account/PaidTimes.h"
 #include "sandbox/account/TimeZone.h"
 #include "sandbox/account/UnknownItems.h"
 #include "sandbox/presets/Presets.h"
@@ -219,6 +220,7 @@ void CAccounts::PrepareForPlay(SPlayer& player, const CConnectionDataDto& connec
     SkipTutorials(turn, connection.SkipTutorial);
     turn.Raise(&SFeature::onConnect);
     TurnDayIfDue(turn);
+    BeginBoosters(player, clock.Now());
     player.account.lastActionTime = clock.Now();
     for (const auto& change : std::exchange(arrangements, {})) {
         change(player);

@@ -13,26 +13,34 @@ namespace tramvik::sandbox {
 namespace {
 
 /// By the name of what is paid for. Whoever was hired for good has none.
-std::map<std::string, std::int64_t*> EndsOf(CTransportUserInfoDto& state) {
-    std::map<std::string, std::int64_t*> ends;
-    const auto add = [&ends](const std::string& name, std::int64_t& end) {
-        if (end > 0) {
-            ends[name] = &end;
-        }
-    };
-    for (CDispatcherItemDto& dispatcher : state.Dispatchers) {
-        add(EnumName(dispatcher.Id), dispatcher.ExpirationTime);
+using Ends = std::map<std::string, std::int64_t*>;
+
+void AddEnd(Ends& ends, const std::string& name, std::int64_t& end) {
+    if (end > 0) {
+        ends[name] = &end;
     }
+}
+
+Ends EndsOfBoosters(CTransportUserInfoDto& state) {
+    Ends ends;
     if (state.StandaloneMiniGames.DeliveryNegotiation) {
         for (auto& booster : state.StandaloneMiniGames.DeliveryNegotiation->ActiveBoosters) {
-            add(EnumName(booster.Id), booster.FinishTime);
+            AddEnd(ends, EnumName(booster.Id), booster.FinishTime);
         }
     }
+    return ends;
+}
+
+Ends EndsOf(CTransportUserInfoDto& state) {
+    Ends ends = EndsOfBoosters(state);
+    for (CDispatcherItemDto& dispatcher : state.Dispatchers) {
+        AddEnd(ends, EnumName(dispatcher.Id), dispatcher.ExpirationTime);
+    }
     if (state.Profile.PremiumSupport) {
-        add("PremiumSupport", state.Profile.PremiumSupport->EndTime);
+        AddEnd(ends, "PremiumSupport", state.Profile.PremiumSupport->EndTime);
     }
     if (state.League) {
-        add(state.League->LeagueGuid, state.League->LeagueEndTime);
+        AddEnd(ends, state.League->LeagueGuid, state.League->LeagueEndTime);
     }
     return ends;
 }
@@ -125,6 +133,12 @@ void NoteNewTimes(SPlayer& player, std::int64_t time) {
     }
 }
 
+void SetEnds(SPlayer& player, const Ends& ends, std::int64_t now) {
+    for (const auto& [name, end] : ends) {
+        *end = Begin(player.account.paidTimes[name], player.account.lastActionTime, now);
+    }
+}
+
 /// The clock may leap before the next start.
 const FeatureRegistration paidTimes({.name = "paid times",
                                      .onAnswered = [](CTurn& turn) { NoteNewTimes(turn.player, turn.Time()); }});
@@ -137,8 +151,12 @@ void NotePaidTimes(SPlayer& player) {
 }
 
 void BeginPaidTimes(SPlayer& player, std::int64_t now) {
-    for (const auto& [name, end] : EndsOf(player.state)) {
-        *end = Begin(player.account.paidTimes[name], player.account.lastActionTime, now);
+    SetEnds(player, EndsOf(player.state), now);
+}
+
+void BeginBoosters(SPlayer& player, std::int64_t now) {
+    if (now >= EarliestRightTime) {
+        SetEnds(player, EndsOfBoosters(player.state), now);
     }
 }
 

@@ -13,4 +13,7 @@ void NotePaidTimes(SPlayer& player);
 /// by a clock that contradicts `now` begins now.
 void BeginPaidTimes(SPlayer& player, std::int64_t now);
 
+/// The same for those of a season that has come back with the clock.
+void BeginBoosters(SPlayer& player, std::int64_t now);
+
 } // namespace tramvik::sandbox
