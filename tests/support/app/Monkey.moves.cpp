@@ -648,6 +648,9 @@ void Monkey::StartWithWrongClock() {
     constexpr int Hour = 3600;
     constexpr int MostTaps = 6;
     const auto endsSoon = [](const Ending& ending) { return ending.time < CBaseGameShortcut::EpochTime() + Hour; };
+    if (!GameStage::IsInGame()) {
+        return Restart();
+    }
     // What has ended since the last start is still held, and would be gone after any other.
     AnswerAtOnce();
     SendAll();
