@@ -283,8 +283,13 @@ void GrantAtOnce(CTurn& turn, const SGrant& grant) {
 
 void GrantClaimed(CTurn& turn, const SGrant& grant) {
     const auto* bundle = CConfigStatic::Rewards()[grant.reward].As<CRewardConstant>();
-    const bool isShown =
-        !bundle || bundle->HasVehicleReward() || !bundle->specialItems.empty() || !bundle->dispatchers.empty();
+    if (bundle && bundle->HasVehicleReward()) {
+        // The client may have shown it and added it already, so it waits for no other reward.
+        GiveGraphics(turn, *bundle);
+        PutAtHead(turn, Expand(turn, TicketFor(turn, grant)));
+        return;
+    }
+    const bool isShown = !bundle || !bundle->specialItems.empty() || !bundle->dispatchers.empty();
     isShown ? Queue(turn, grant) : GrantAtOnce(turn, grant);
 }
 

@@ -31,7 +31,8 @@ struct SGrant {
 void Grant(CTurn& turn, const SGrant& grant);
 /// For a bundle that the client adds by itself. A crate is queued all the same.
 void GrantAtOnce(CTurn& turn, const SGrant& grant);
-/// For a claim whose currencies or building the client adds by itself, and whose other rewards it waits for.
+/// For a claim whose currencies or building the client adds by itself, and whose other rewards it waits for. A vehicle
+/// comes before any that wait.
 void GrantClaimed(CTurn& turn, const SGrant& grant);
 /// Puts a crate or a bundle into the queue. It is drawn when it reaches the head, and granted when it has been seen.
 void Queue(CTurn& turn, const SGrant& grant);

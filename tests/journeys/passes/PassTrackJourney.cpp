@@ -4,6 +4,8 @@
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "sandbox/rewards/Rewards.h"
+#include "sandbox/server/Turn.h"
 #include "sandbox/services/StandInServices.h"
 #include "sandbox/services/StoreStandIns.h"
 #include "services/store/InAppPurchases.h"
@@ -146,6 +148,30 @@ TEST_F(PassTrack, AVehicleIsNotHandedOverOnceANewSeasonHasBegun) {
     game.Tap("ClaimReward");
     game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the way back");
     EXPECT_EQ(game.Managers().Vehicles->GetVehicleCount(), vehicles);
+}
+
+TEST_F(PassTrack, AVehicleComesBeforeACrateThatArrivesWithIt) {
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        player.state.TransportPass.Data->FreeItems[0].Rewards = {ERewardId::TransportPassVehiclePrincess};
+    });
+    OpenTrack();
+    ScrollTo(0);
+    const auto serversVehicles = [&] { return game.Server().Player().state.Vehicles.Vehicles.size(); };
+    const size_t before = serversVehicles();
+    game.Tap("Tier1/Free/Claim");
+    game.Tap("SkipShowcase");
+    game.WaitUntil([&] { return game.CanTap("ClaimReward"); }, "the vehicle");
+
+    game.Server().Arrange([](sandbox::SPlayer& player) {
+        sandbox::CTurn turn(player, player.account.lastActionTime, {});
+        sandbox::Queue(turn, {.reward = ERewardId::VehicleBox});
+    });
+    game.Tap("ClaimReward");
+    game.Settle();
+    EXPECT_EQ(serversVehicles(), before + 1);
+
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+    ReconnectAndCompare(game);
 }
 
 TEST_F(PassTrack, AnExtraRewardIsNotClaimedOnceANewSeasonHasBegun) {
