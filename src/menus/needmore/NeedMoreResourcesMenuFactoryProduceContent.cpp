@@ -75,7 +75,7 @@ CNeedMoreResourcesMenuFactoryProduceContent& CNeedMoreResourcesMenuFactoryProduc
     constexpr int CollectItemCount = 4;
     auto& content = root.Add<CNeedMoreResourcesMenuFactoryProduceContent>();
     const auto line = kit::Card(kit::Node(root).Column()).Row(theme::Gap).Pad(theme::GapLarge, theme::Gap);
-    line.Label("Title", theme::Caption.Left(), "NeedMoreResources.InFactory").Grow();
+    line.Label("Title", theme::Caption.Left().Wrapped(), "NeedMoreResources.InFactory").Grow();
     content.infoText = line.Label("Info", theme::Strong);
     for (int i = 0; i < CollectItemCount; ++i) {
         content.collectItems.push_back(line.Part<CollectItem>("Collect"));

@@ -29,7 +29,8 @@ protected:
     PassTrack() {
         Rearrange(game, [](sandbox::SPlayer& player) {
             auto& track = *player.state.TransportPass.Data;
-            constexpr std::array Rewards{ERewardId::TransportPass_Building, ERewardId::VehicleBox,
+            // The building has the name that needs the most room.
+            constexpr std::array Rewards{ERewardId::WinterEvent_Building2, ERewardId::VehicleBox,
                                          ERewardId::MicroGoldPack, ERewardId::MicroGoldPack, ERewardId::MicroGoldPack};
             for (size_t tier = 0; tier < Rewards.size(); ++tier) {
                 track.FreeItems[tier].Rewards = {Rewards[tier]};
@@ -116,10 +117,10 @@ TEST_F(PassTrack, RewardsOfEveryKindAreClaimed) {
 
     ScrollTo(0);
     const int stashed = game.Managers().City->UnseenStashedBuildings();
+    game.Shot("track-start");
     game.Tap("Tier1/Free/Claim");
     game.Settle();
     EXPECT_EQ(game.Managers().City->UnseenStashedBuildings(), stashed + 1);
-    game.Shot("track-start");
     game.Tap("Tier2/Free/Claim");
     EXPECT_EQ(OpenAllThatWaits(game), 1);
     WaitUntilBack();

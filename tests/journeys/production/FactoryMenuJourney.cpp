@@ -234,6 +234,19 @@ TEST_F(FactoryMenuJourney, GetMoreStaysOpenWhenNothingFitsIntoTheWarehouse) {
     EXPECT_EQ(game.Stock(recipe.Id), 1);
 }
 
+TEST_F(FactoryMenuJourney, GetMoreHasRoomForFourLargeBatches) {
+    Rearrange(game, [this](sandbox::SPlayer& player) {
+        CFactoryItemDto smelter{.Factory = first.Id, .QueueSlots = 3, .StartTime = -1, .CompletionTime = -1};
+        for (const char* guid : {"1", "2", "3", "4"}) {
+            smelter.MaterialsInFinalState.push_back({guid, 1, EMaterialId::Bottle});
+        }
+        player.state.Factories = {smelter};
+    });
+    game.Get<CMenuManagerGlobal>().OpenNeedMoreResources(EMaterialId::Bottle, 1, CGoToSource("Test"), {}, 1);
+    game.Shot("needmore-finished");
+    EXPECT_TRUE(game.CanTap("NeedMore/Collect#4"));
+}
+
 TEST_F(FactoryMenuJourney, AShortMaterialsPlusLeadsToItsFactoryAndThenToItsFinishedGoods) {
     Open(1);
     const auto tapPlusAtTheForge = [&] {

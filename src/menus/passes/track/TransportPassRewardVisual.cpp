@@ -21,9 +21,6 @@ namespace {
 
 constexpr float ClaimSeconds = 0.5f;
 
-/// Keeps the name of any event to one line.
-constexpr float FrameTitleSize = 20;
-
 /// A player's frame is named after the event that it was won in.
 std::string FrameTitle(int eventNumber) {
     const std::string name = eventNumber == 0 ? std::string() : Tr(Format("LiveEvent.{0}.Name", eventNumber));
@@ -72,7 +69,7 @@ void CTransportPassRewardVisual::ShowBundle(const CRewardConstant& bundle, int a
     } else if (bundle.HasBuildingReward()) {
         caption->SetText(NameOf(bundle.buildings.front().buildingId));
     } else if (bundle.HaveFrameReward()) {
-        caption->SetFontSize(FrameTitleSize);
+        caption->SetFontSize(SmallestCaption);
         caption->SetText(FrameTitle(pass.GetEventNumber()));
     } else {
         caption->SetText({});

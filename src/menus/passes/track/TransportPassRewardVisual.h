@@ -34,6 +34,9 @@ public:
     Ref<CGraphicGroupShading> shadingGroup;
 
 private:
+    /// Keeps the longest names of buildings and events to two lines.
+    static constexpr float SmallestCaption = 20;
+
     void ShowBundle(const CRewardConstant& bundle, int amount, const CPassRewardsAdapterBase& pass);
 
     Ref<Image> picture;

@@ -10,7 +10,9 @@ CTransportPassRewardVisual& CTransportPassRewardVisual::Build(GameObject& root) 
     const auto column = kit::Node(root).Column(2).Align(anchor::Center);
     const auto picture = column.Icon("Picture", 104);
     visual.picture = picture;
-    visual.caption = column.Label("Caption", theme::SmallStrong.Wrapped());
+    TextStyle caption = theme::SmallStrong.Wrapped();
+    caption.minSize = SmallestCaption;
+    visual.caption = column.Label("Caption", caption);
 
     visual.rarityIcon = column.Part<CUiRarityIconWithBg>("Rarity", theme::IconSmall).At(anchor::TopLeft, {6, -48});
 
