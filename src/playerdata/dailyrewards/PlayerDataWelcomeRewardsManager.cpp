@@ -20,7 +20,6 @@
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
-#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "protocol/rewards/PeriodicRewardHits.h"
@@ -84,10 +83,6 @@ void CPlayerDataWelcomeRewardsManager::ClaimVehicle(ERewardId rewardId, int seed
     data->SetNextRewardClaimed(request.ClientTime, facade->Profile->TimeZoneOffset());
     const auto onAnswer = [this, rewardId](CClaimDailyRewardResponse& response) {
         OnClaimResponse(rewardId, response);
-        if (response.QueuedRewards && response.QueuedRewards->QueuedReward) {
-            CPlayerQueuedReward seen(*response.QueuedRewards->QueuedReward);
-            facade->QueuedRewards->ConfirmReward(seen);
-        }
     };
     CServerHitsExtensions::SendHit(std::move(request), Bind(this, onAnswer));
     gameModeManager->LoadPreviousGameMode();

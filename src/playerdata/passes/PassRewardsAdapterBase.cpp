@@ -130,7 +130,7 @@ void CPassRewardsAdapterBase::ClaimRow(int index, bool isFree, bool isDouble, ER
     const ERewardId reward = row->Rewards.at(0);
     int seed = -1;
     if (const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>()) {
-        AddCurrencies(*bundle, isDouble ? 2 : 1, source);
+        GiveAhead(*bundle, isDouble ? 2 : 1, source);
         if (bundle->HasBuildingReward()) {
             seed = SharedRandom::Range(0, std::numeric_limits<int>::max());
             facade->City->AddBuilding(bundle->buildings.front().buildingId, seed, source);
@@ -150,7 +150,7 @@ void CPassRewardsAdapterBase::ClaimExtraTier(ERegion region, RectTransform* sour
     const int next = std::min(GetClaimedExtraRewards(), ExtraRewardsCount() - 1);
     const ERewardId reward = ExtraRewards().at(static_cast<size_t>(next));
     if (const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>()) {
-        AddCurrencies(*bundle, 1, source);
+        GiveAhead(*bundle, 1, source);
     }
     ++Track().ClaimedExtraRewardsCount.LocalValue;
     OnClaimMarked();
@@ -162,11 +162,14 @@ void CPassRewardsAdapterBase::ClaimExtraTier(ERegion region, RectTransform* sour
     ClaimReward({.region = region}, Bind(&*facade, onClaimed));
 }
 
-void CPassRewardsAdapterBase::AddCurrencies(const CRewardConstant& bundle, int times, RectTransform* source) {
+void CPassRewardsAdapterBase::GiveAhead(const CRewardConstant& bundle, int times, RectTransform* source) {
     if (bundle.HasCurrencyReward()) {
         SCurrency gain = bundle.reward.front().GetModifiedCurrency(facade->Progress->HighestUnlockedRegion(), false);
         gain.Value *= times;
         facade->Currency->AddCurrencyAmount(gain, source);
+    }
+    if (bundle.HasVehicleReward()) {
+        facade->QueuedRewards->SetVehicleShown(bundle.vehicles.front().vehicleId);
     }
 }
 

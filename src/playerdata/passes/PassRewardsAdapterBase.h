@@ -126,7 +126,8 @@ protected:
 
 private:
     void OnClaimResponse(const Nullable<CTransportPassItemDto>& modifiedItem);
-    void AddCurrencies(const CRewardConstant& bundle, int times, RectTransform* source);
+    /// What the answer to a claim does not bring. A vehicle has been handed over in the crates' scene.
+    void GiveAhead(const CRewardConstant& bundle, int times, RectTransform* source);
     void ApplyClaim(const Nullable<CTransportPassItemDto>& modifiedItem, CHitPurchaseResponseBase& response);
 };
 

@@ -67,7 +67,6 @@ void CPlayerDataQueuedRewardsManager::GrantCrate(const CPlayerQueuedReward& rewa
 
 void CPlayerDataQueuedRewardsManager::GrantVehicle(EVehicleId vehicle, ERegion region,
                                                    FunctionRef<RectTransform*(int index, int count)> sourceOf) {
-    SetVehicleShown(vehicle);
     if (facade->Vehicles->ContainsVehicle(vehicle)) {
         AddCurrencies(GetCompensation(vehicle, region), sourceOf);
     } else {

@@ -191,8 +191,8 @@ void ClaimMiningTier(CTurn& turn, const CHitClaimMiningRewardTierRequest& reques
         RequireBy(ShaftOf(turn).RewardTiers, &CMiningMiniGameRewardTierDto::Tier, request.RewardTier, "completed tier");
     Require(tier.IsCompleted && !tier.IsClaimed, "the tier {0} cannot be claimed", tier.Tier);
     tier.IsClaimed = true;
-    GrantClaimed(turn, {config.GetTierReward(turn.state.LiveEvents.EventOrderId, tier.Tier), MiningSource,
-                        request.OverrideRegion});
+    GrantAtOnce(turn, {config.GetTierReward(turn.state.LiveEvents.EventOrderId, tier.Tier), MiningSource,
+                       request.OverrideRegion});
     AnswerPurchase(turn, response);
 }
 

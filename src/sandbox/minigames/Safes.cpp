@@ -198,7 +198,7 @@ void ClaimSafe(CTurn& turn, const CHitClaimSafeTierRewardRequest& request, CHitC
     CSafesMiniGameTierDto& safe = RequireSafe(turn, request.Tier);
     Require(safe.IsCompleted && !safe.IsClaimed, "the safe {0} cannot be claimed", request.Tier);
     safe.IsClaimed = true;
-    GrantClaimed(turn, {RewardOf(turn, RequireMiniGame<SafesConfig>(turn), safe), SafesSource, request.OverrideRegion});
+    GrantAtOnce(turn, {RewardOf(turn, RequireMiniGame<SafesConfig>(turn), safe), SafesSource, request.OverrideRegion});
     AnswerPurchase(turn, response);
 }
 

@@ -44,16 +44,15 @@ void ClaimWelcomeReward(CTurn& turn, const CClaimDailyRewardRequest& request, CC
     welcome = {welcome.ClaimedDay + 1, today};
 
     const CRewardConstant& gift = *CConfigStatic::Rewards()[reward].As<CRewardConstant>();
-    // What the player owns already is not given again.
-    if (gift.HasVehicleReward()) {
-        if (const EVehicleId vehicle = gift.vehicles.front().vehicleId; !FindVehicle(turn, vehicle)) {
-            QueueVehicle(turn, vehicle, request.OverrideRegion);
-        }
-    } else if (!gift.HasBuildingReward() || !FindBy(turn.state.City.Buildings, &CPlayerDataBuildingDto::CityBuildingId,
-                                                    gift.buildings.front().buildingId)) {
-        GrantAtOnce(
-            turn,
-            {.reward = reward, .source = ESpendCurrencySource::DailyRewards, .buildingSeed = request.RewardGuidSeed});
+    const bool isOwned =
+        (gift.HasVehicleReward() && FindVehicle(turn, gift.vehicles.front().vehicleId)) ||
+        (gift.HasBuildingReward() &&
+         FindBy(turn.state.City.Buildings, &CPlayerDataBuildingDto::CityBuildingId, gift.buildings.front().buildingId));
+    if (!isOwned) {
+        GrantAtOnce(turn, {.reward = reward,
+                           .source = ESpendCurrencySource::DailyRewards,
+                           .region = request.OverrideRegion,
+                           .buildingSeed = request.RewardGuidSeed});
     }
     response.DailyRewardsData = welcome;
     AnswerPurchase(turn, response);
@@ -70,10 +69,10 @@ void ClaimLoginReward(CTurn& turn, const CHitClaimDailyLoginRewardRequest& reque
     if (reward.RewardId == ERewardId::None) {
         turn.Give(CConfigStatic::Regions().GetModifiedCurrency(reward.Currency, turn.Region(), false), Source);
     } else {
-        GrantClaimed(turn, {.reward = reward.RewardId,
-                            .source = Source,
-                            .region = request.OverrideRegion,
-                            .buildingSeed = request.GuidGenerationSeed});
+        GrantAtOnce(turn, {.reward = reward.RewardId,
+                           .source = Source,
+                           .region = request.OverrideRegion,
+                           .buildingSeed = request.GuidGenerationSeed});
     }
     response.DailyLoginRewards = login;
     AnswerPurchase(turn, response);

@@ -6,12 +6,11 @@
 #include "crate/scene/CrateOpeningState.h"
 #include "crate/wheel/CrateOpeningItem.h"
 #include "crate/wheel/CrateOpeningWheelBase.h"
+#include "journeys/crate/EarlyUpgrade.h"
 #include "journeys/shop/OfferShop.h"
-#include "navigation/GoToController.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
-#include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/ids/LikeABossPreset.h"
@@ -26,7 +25,6 @@
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
-#include "ui/goto/GoToRequests.h"
 
 #include <gtest/gtest.h>
 
@@ -238,26 +236,7 @@ TEST(QueuedRewardsJourney, ANewVehicleKeepsTheUpgradesBoughtBeforeItsAnswer) {
         std::erase_if(player.state.Vehicles.Vehicles, [](const auto& owned) { return owned.Id == Truck; });
         LetWait(player, {Truck});
     });
-    game.Tap("SkipShowcase");
-    game.WaitUntil([&] { return game.CanTap("ClaimReward"); }, "the truck");
-
-    game.ServerPace().answerSeconds = 15;
-    game.Tap("ClaimReward");
-    game.WaitUntil([&] { return game.CanTap("ShopHud"); }, "the map");
-    const auto capacity = [&] { return game.Managers().Vehicles->GetVehicle(Truck)->GetCurrentCapacity(); };
-    const int before = capacity();
-    game.Get<CGoToController>().DoAction(std::make_shared<CGoToVehicle>(Truck));
-    game.WaitFor("VehicleDetail/Next");
-    game.Wait(1);
-    game.Tap("VehicleDetail/UpgradeArea/Upgrade");
-    game.Tap("VehicleDetail/UpgradeArea/Upgrade");
-    ASSERT_EQ(capacity(), before + 2);
-    game.Wait(20);
-    EXPECT_EQ(capacity(), before + 2);
-
-    game.ServerPace().answerSeconds = 0;
-    ReconnectAndCompare(game);
-    EXPECT_EQ(capacity(), before + 2);
+    TakeAndUpgradeAtOnce(game, Truck);
 }
 
 TEST(QueuedRewardsJourney, AVehicleThatTenCratesBringFirstIsPaidForInScrews) {

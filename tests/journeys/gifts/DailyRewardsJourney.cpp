@@ -1,5 +1,6 @@
 #include "city/landscape/CityLayout.h"
 #include "core/modes/GameMode.h"
+#include "journeys/crate/EarlyUpgrade.h"
 #include "platform/base/Lists.h"
 #include "playerdata/dailyrewards/PlayerDataDailyRewardsManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
@@ -66,6 +67,13 @@ TEST(DailyRewardsJourney, AVehicleThatWasTakenDoesNotWaitForAnAnimationOfTheShop
     game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the way back");
     game.Settle();
     EXPECT_EQ(CountOf(game.Server().Player().state.Vehicles.Vehicles), game.Managers().Vehicles->GetVehicleCount());
+}
+
+TEST(DailyRewardsJourney, AVehicleCanBeUpgradedBeforeItsClaimIsAnswered) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    OpenPort(game, 24);
+    game.Tap("Day4/Claim");
+    TakeAndUpgradeAtOnce(game, EVehicleId::Vigor);
 }
 
 TEST(DailyRewardsJourney, AHighlightIsPreviewedAndTheLastDayOfASetStaysUntilTheNextOpening) {

@@ -1,4 +1,5 @@
 #include "core/modes/GameMode.h"
+#include "journeys/crate/EarlyUpgrade.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/dailyrewards/PlayerDataWelcomeRewardsManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
@@ -123,6 +124,15 @@ TEST(WelcomeRewardsJourney, TheVehicleIsGivenOnceThoughAnotherAnswerNamesIt) {
     EXPECT_NE(game.Mode(), EGameMode::CrateOpening);
     ReconnectAndCompare(game);
     EXPECT_TRUE(game.Managers().Vehicles->ContainsVehicle(EVehicleId::LNER4468Mallard));
+}
+
+TEST(WelcomeRewardsJourney, TheVehicleCanBeUpgradedBeforeItsClaimIsAnswered) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .popups = true, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.DailyRewards = {0, 1};
+                  }});
+    AwaitGifts(game);
+    game.Tap("WelcomeRewards/Confirm");
+    TakeAndUpgradeAtOnce(game, EVehicleId::LNER4468Mallard);
 }
 
 TEST(WelcomeRewardsJourney, TheStoryThatUnlocksThemBringsTheFirst) {
