@@ -109,6 +109,7 @@ void CDispatchersMenuItem::SetState(bool animate) {
     isWaiting = RemainingTime() >= 1;
     countdown->SetEnabled(isWaiting);
     activeGroup->SetActive(isWaiting);
+    slider->Object().SetActive(isWaiting);
     collectButton->Object().SetActive(!isWaiting);
     CTweenerExtensions::TweenOrStopCarefully(*collectTweener, !isWaiting && fits);
 }

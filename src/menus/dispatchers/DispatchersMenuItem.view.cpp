@@ -21,22 +21,23 @@ CDispatchersMenuItem& CDispatchersMenuItem::Build(GameObject& root) {
     item.collectBackground = card.Box("Arrived").Fill().Paint(theme::Lighter(theme::Mint, 0.4f), theme::CardCorner);
     item.vehicleIcon = card.Icon("Vehicle", 0).Size(150, 110).At(anchor::Left, {12, 0});
 
-    const Padding middle{.left = 172, .right = 188, .top = 6, .bottom = 10};
-    item.vehicleTitle = card.Label("Name", theme::SmallStrong.Left()).Dock(anchor::Top, 36, middle);
-    const auto cargo = card.Row("Cargo", theme::GapSmall).Dock(anchor::Top, 44, {middle.left, middle.right, 42, 0});
+    const auto load = card.Column("Load", 2).Fill({.left = 172, .right = 188, .top = 6, .bottom = 10});
+    load.Align(anchor::Left);
+    item.vehicleTitle = load.Label("Name", theme::SmallStrong.Left()).Height(36);
+    const auto cargo = load.Row("Cargo", theme::GapSmall).Height(44);
     item.materialIcon = cargo.Icon("Material", 44);
     item.materialAmount = cargo.Label("Amount", theme::Strong);
     cargo.Spacer();
     item.customerAvatar = cargo.Icon("Customer", 44);
+    const auto bar = kit::ProgressBar(load, "Progress", theme::Confirm, 30);
+    item.slider = bar;
+    item.countdown = bar["Text"].Add<CUiCountdown>();
 
     const auto atRight = [](const kit::Node& node, float y) {
         return node.Width(160).At(anchor::Right, {-theme::Gap, y});
     };
     const auto active = card.Box("UnderWay").Fill();
     item.activeGroup = active;
-    const auto bar = kit::ProgressBar(active, "Progress", theme::Confirm, 30).Dock(anchor::Bottom, 30, middle);
-    item.slider = bar;
-    item.countdown = bar["Text"].Add<CUiCountdown>();
     atRight(active.Label("Caption", theme::Caption, "DispatchMenu.SpeedUp"), 40);
     const auto speedUp = active.Part<CPriceButton>("SpeedUp", kit::Role::Spend, kit::Words(), theme::SmallButtonHeight);
     atRight(speedUp.Pad(theme::GapSmall, 0), -14).Add<CUiButtonSound>();
