@@ -20,10 +20,12 @@ const CMenuRegistration tradeCenterMenu(ECityMenuId::TradeCenter,
 
 template <class Content, class Block>
 kit::Node AddOffersPage(kit::Node pages, const char* name, ETradeOfferTabId tabId) {
-    // The first card lines up with the tabs, and the row goes on as far as the window's edge.
-    const auto page =
-        pages.Box(name).Fill({.left = -CTradeCenterCategoryPoolData::CategorySpacing / 2, .right = -theme::GapHuge});
-    auto& strip = kit::ScrollArea(page, "Strip", AxisX).view.Add<CTradeCenterCategoryPool>(tabId);
+    // The first card lines up with the tabs, and the row goes on as far as the window's edge. Its scrollbar does not.
+    const Padding overhang{.left = CTradeCenterCategoryPoolData::CategorySpacing / 2, .right = theme::GapHuge};
+    const auto page = pages.Box(name).Fill({.left = -overhang.left, .right = -overhang.right});
+    const auto view = kit::ScrollArea(page, "Strip", AxisX).view;
+    view["Scrollbar"].Dock(anchor::Bottom, theme::GapSmall, {overhang.left, overhang.right, 0, -2 * theme::GapSmall});
+    auto& strip = view.Add<CTradeCenterCategoryPool>(tabId);
     strip.viewTemplate = Template<Block>("Category", &Block::Build);
     page.Add<Content>(strip);
     return page;
