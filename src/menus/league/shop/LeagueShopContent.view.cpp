@@ -33,10 +33,10 @@ CLeagueShopItem& CLeagueShopItem::Build(GameObject& root) {
 
     // Over the line of what remains, so that the goods stay in sight as something to play for.
     constexpr float LockHeight = 60;
-    const auto locked = card.Row("Locked", theme::GapSmall).Align(anchor::Center).Pad(theme::Gap, 0);
-    locked.Fill({.bottom = Size.y - LockHeight}).Paint(theme::Panel, theme::CardCorner);
+    const auto locked = card.Row("Locked", theme::GapSmall).Align(anchor::Center).Pad(theme::GapSmall, 0);
+    locked.Fill({.bottom = Size.y - LockHeight}).Paint({.corners = Corners::Top(theme::CardCorner)}).Tint(theme::Mist);
     item.lockedCover = locked.Part<CLeagueCover>("Cover", 48);
-    item.lockedText = locked.Label("Text", theme::Caption.Colored(theme::Ink).Left().Wrapped()).Grow();
+    item.lockedText = locked.Label("Text", theme::Caption.Sized(22).Colored(theme::Ink).Left().Wrapped()).Grow();
     item.lockedOverlay = locked;
     return item;
 }
