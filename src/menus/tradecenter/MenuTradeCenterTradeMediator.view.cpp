@@ -17,7 +17,7 @@ CMenuTradeCenterTradeMediator& CMenuTradeCenterTradeMediator::Build(GameObject& 
     auto& goods = root.Add<CMenuTradeCenterTradeMediator>();
     const auto row = kit::Node(root).Fill().Row(0).Pad(theme::GapSmall, 0);
 
-    const auto price = row.Box("Price").Grow(1.25f);
+    const auto price = row.Box("Price").Grow(1.5f);
     goods.priceIconImage = price.Icon("Icon", IconSize).At(anchor::Center, GoodsOffset);
     goods.materialPriceIconWrapper =
         price.Part<CUiMaterialWrapper>("Material", GoodsSize, Bare).At(anchor::Center, GoodsOffset);

@@ -82,7 +82,8 @@ int OffersReportedSeen(Journey& game) {
 }
 
 TEST(TradeCenterMenu, TheFreeOfferTurnsToItsPartnerASpecialOfferIsUncoveredAndATradeConfirmed) {
-    Journey game(WithTradeCoins(11));
+    Journey game(WithTradeCoins(
+        11, [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::SoftCurrency, 88'888'888}); }));
     GoToTradeCenter(game, ETradeOfferTabId::Shop);
     EXPECT_EQ(OffersReportedSeen(game), 7);
     game.Tap("TradeCenter/Close");
