@@ -20,6 +20,7 @@
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "protocol/rewards/PeriodicRewardHits.h"
@@ -72,17 +73,25 @@ EDailyRewardState CPlayerDataWelcomeRewardsManager::ClaimReward(RectTransform* s
 }
 
 void CPlayerDataWelcomeRewardsManager::ShowVehicle(ERewardId rewardId, EVehicleId vehicle, int seed) {
-    const auto claim = Bind(this, [this, rewardId, seed](ERegion region) { ClaimVehicle(rewardId, seed, region); });
+    const auto claim = Bind(this, [=, this](ERegion region) { ClaimVehicle(rewardId, vehicle, seed, region); });
     gameModeManager->LoadGameMode(EGameMode::CrateOpening,
                                   std::make_shared<CGameModeDataCrateOpening>(
                                       vehicle, facade->Vehicles->GetVehicleRegion(vehicle), claim, false));
 }
 
-void CPlayerDataWelcomeRewardsManager::ClaimVehicle(ERewardId rewardId, int seed, ERegion region) {
+void CPlayerDataWelcomeRewardsManager::ClaimVehicle(ERewardId rewardId, EVehicleId vehicle, int seed, ERegion region) {
     CClaimDailyRewardRequest request(seed, region);
     data->SetNextRewardClaimed(request.ClientTime, facade->Profile->TimeZoneOffset());
-    const auto onAnswer = [this, rewardId](CClaimDailyRewardResponse& response) {
+    const auto onAnswer = [this, rewardId, vehicle](CClaimDailyRewardResponse& response) {
         OnClaimResponse(rewardId, response);
+        if (!response.QueuedRewards || !response.QueuedRewards->QueuedReward) {
+            return;
+        }
+        // A server may keep the vehicle until it has been seen. Any other reward is still to be shown.
+        CPlayerQueuedReward waiting(*response.QueuedRewards->QueuedReward);
+        if (waiting.VehicleReward.Vehicle == vehicle) {
+            facade->QueuedRewards->ConfirmReward(waiting);
+        }
     };
     CServerHitsExtensions::SendHit(std::move(request), Bind(this, onAnswer));
     gameModeManager->LoadPreviousGameMode();

@@ -44,7 +44,7 @@ public:
 
 private:
     void ShowVehicle(ERewardId rewardId, EVehicleId vehicle, int seed);
-    void ClaimVehicle(ERewardId rewardId, int seed, ERegion region);
+    void ClaimVehicle(ERewardId rewardId, EVehicleId vehicle, int seed, ERegion region);
     EDailyRewardState Grant(const CRewardConstant& reward, int seed, RectTransform* source);
     void OnClaimResponse(ERewardId rewardId, const CClaimDailyRewardResponse& response);
     void UpdateNotifications(ERewardId rewardId, std::int64_t clientTime) const;
