@@ -3,6 +3,8 @@
 #include "config/buildings/ConfigStaticDailyBuildings.h"
 #include "core/assets/ConfigDebug.h"
 #include "core/modes/GameMode.h"
+#include "core/requests/ServerHits.h"
+#include "core/requests/ServerTime.h"
 #include "engine/localisation/Tr.h"
 #include "journeys/contracts/ContractSteps.h"
 #include "journeys/shop/OfferShop.h"
@@ -156,6 +158,23 @@ TEST(PopUpOffers, ANewDaysOneGoesAheadOfThoseThatHaveWaited) {
     const CPlayerDataStoreManager& store = *game.Managers().Store;
     EXPECT_NE(store.PopUpDynamicTime("New"), -1);
     EXPECT_LT(store.PopUpDynamicTime("New"), store.PopUpDynamicTime("Second"));
+}
+
+TEST(PopUpOffers, TheTrayShowsThoseOfANewDayAtOnce) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    const auto icons = [&] {
+        int count = 0;
+        while (game.Sees(Format("OfferTrayIcon#{0}", count + 1))) {
+            ++count;
+        }
+        return count;
+    };
+    PassTimeUntil(game, CServerHits::Current().ServerTime->DayRefreshTime);
+    const int atMidnight = icons();
+    game.Enter(EGameMode::World);
+    game.Enter(EGameMode::City);
+    EXPECT_GT(atMidnight, 1);
+    EXPECT_EQ(atMidnight, icons());
 }
 
 TEST(PopUpOffers, OneThatTheBillboardLeadsToPutsOffNone) {

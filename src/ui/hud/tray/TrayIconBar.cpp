@@ -3,13 +3,16 @@
 #include "core/root/BaseGame.h"
 #include "core/scenes/SceneManager.h"
 #include "engine/injection/ContainerInjector.h"
+#include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "ui/hud/tray/DynamicPopUpOfferTrayIcon.h"
 
 namespace tramvik {
 
-void CTrayIconBar::Construct(CPlayerDataStoreManager& store, Container& container) {
+void CTrayIconBar::Construct(CPlayerDataStoreManager& store, CPlayerDataRefreshUserManager& days,
+                             Container& container) {
     storeManager = store;
+    refreshUser = days;
     diContainer = container;
 }
 
@@ -22,6 +25,7 @@ void CTrayIconBar::Init() {
     scenes.OnLoadingDone +=
         Bind(this, [this](EGameMode mode, EContinent) { SetActive(!HasAnyFlag(gameModesWithoutTrayIcons, mode)); });
     storeManager->OnDynamicOffersChanged += Bind(this, &CTrayIconBar::RefreshDynamic);
+    refreshUser->OnNewDataLoaded += Bind(this, &CTrayIconBar::RefreshDynamic);
 }
 
 void CTrayIconBar::SetActive(bool state) {

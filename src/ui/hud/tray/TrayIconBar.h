@@ -6,6 +6,7 @@
 namespace tramvik {
 
 class CDynamicPopUpOfferTrayIcon;
+class CPlayerDataRefreshUserManager;
 class CPlayerDataStoreManager;
 class CTrayIconBase;
 class Container;
@@ -15,7 +16,7 @@ class CTrayIconBar final : public UiComponent {
 public:
     static CTrayIconBar& Build(GameObject& root);
 
-    void Construct(CPlayerDataStoreManager& store, Container& container);
+    void Construct(CPlayerDataStoreManager& store, CPlayerDataRefreshUserManager& days, Container& container);
     void Init();
     void RefreshDynamic();
     void SetActive(bool state);
@@ -33,6 +34,7 @@ private:
     std::vector<Ref<CDynamicPopUpOfferTrayIcon>> dynamicIcons;
     EGameMode gameModesWithoutTrayIcons = EGameMode::VehicleLive | EGameMode::BuildingLive | EGameMode::CrateOpening;
     Ref<CPlayerDataStoreManager> storeManager;
+    Ref<CPlayerDataRefreshUserManager> refreshUser;
     Ref<Container> diContainer;
 };
 
