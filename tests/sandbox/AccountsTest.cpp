@@ -796,7 +796,7 @@ TEST_F(WrongClock, TakesNoSeasonAwayHoweverLongTheGameWasPlayedSo) {
         int daysPlayed;
         int pause;
     };
-    constexpr SCase Cases[] = {{20, 3, 1}, {6, 15, 3}, {20, 45, 7}};
+    constexpr SCase Cases[] = {{20, 3, 1}, {6, 15, 3}, {20, 45, 7}, {-20, 3, 1}};
     const auto seasonsOn = [&](std::int64_t time) {
         rig.server.Clock().Set(time);
         const CTransportUserInfoDto state = rig.client.Connect();
@@ -890,6 +890,8 @@ TEST_F(WrongClock, KeepsWhatWasPaidForTheNextSeasonUntilThatComes) {
     EXPECT_EQ(pass.SeasonId, nextSeason);
     EXPECT_TRUE(pass.Data->PremiumEnabled);
     EXPECT_EQ(pass.SeasonEndTime, end + 28 * Day);
+    rig.server.Clock().Set(pass.SeasonEndTime - Day);
+    rig.client.Connect();
     rig.server.Clock().Set(pass.SeasonEndTime);
     EXPECT_FALSE(rig.client.Connect().TransportPass.Data->PremiumEnabled);
 }

@@ -62,7 +62,11 @@ private:
     bool IsOfThisTime(const Left& left) const { return left.begin <= time + Drift && time < rules.end(left.run); }
 
     /// After so long the clock may well have leapt. Whoever was away gets at most some more days of a season.
-    bool WasAwayForLong() const { return time - turn.player.account.lastActionTime > 14 * CServerData::SecondsPerDay; }
+    bool WasAwayForLong() const { return WasAwayFor(14); }
+
+    bool WasAwayFor(int days) const {
+        return time - turn.player.account.lastActionTime > days * CServerData::SecondsPerDay;
+    }
 
     void LastUntil(std::int64_t end) { rules.move(season, end - rules.end(season)); }
 
@@ -85,12 +89,12 @@ private:
         }
     }
 
-    /// Its own time has come.
+    /// Its own time has come. Whoever plays on until its earlier end has had all of it.
     void ReturnToFullEnd() {
         const std::int64_t end = seasons.fullEnd;
         // Further ahead, it was the clock that had begun it too late.
-        const std::int64_t latest = time + (IsOver() && WasAwayForLong() ? 2 : 1) * length;
-        if (time < end && end <= latest) {
+        const std::int64_t latest = time + (WasAwayForLong() ? 2 : 1) * length;
+        if (IsOver() && WasAwayFor(2) && time < end && end <= latest) {
             LastUntil(std::exchange(seasons.fullEnd, 0));
             seasons.since = time;
         }
@@ -131,8 +135,10 @@ private:
         const bool isNew = next == seasons.left.end();
         const bool isBeforeItsTime = isNew || next->begin > time + Drift;
         GoOnWith(isNew ? Left{.run = rules.next(turn)} : TakeOut(seasons.left, next));
-        if (isBeforeItsTime && rules.end(season) != 0) {
+        if (const std::int64_t end = rules.end(season); isBeforeItsTime && end != 0) {
             BeginNow();
+            // Of one that the player has had before.
+            seasons.fullEnd = isNew ? 0 : end;
         }
     }
 
