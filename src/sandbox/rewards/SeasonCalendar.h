@@ -137,7 +137,7 @@ private:
         GoOnWith(isNew ? Left{.run = rules.next(turn)} : TakeOut(seasons.left, next));
         if (const std::int64_t end = rules.end(season); isBeforeItsTime && end != 0) {
             BeginNow();
-            // Of one that the player has had before.
+            // One that the player has had before gets its own end back.
             seasons.fullEnd = isNew ? 0 : end;
         }
     }

@@ -135,6 +135,27 @@ TEST(WelcomeRewardsJourney, TheVehicleCanBeUpgradedBeforeItsClaimIsAnswered) {
     TakeAndUpgradeAtOnce(game, EVehicleId::LNER4468Mallard);
 }
 
+TEST(WelcomeRewardsJourney, AVehicleThatTheServerKeepsUntilItHasBeenSeenIsConfirmed) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .popups = true, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.DailyRewards = {0, 1};
+                  }});
+    AwaitGifts(game);
+    game.Tap("WelcomeRewards/Confirm");
+    game.Server().Arrange([](sandbox::SPlayer& player) {
+        // Paid for already, since the sandbox hands the vehicle over with the claim.
+        const CPlayerQueuedRewardDto kept{.CurrencyCompensation = {{ECurrency::CommonScrew, 0}},
+                                          .Vehicle = CVehicleRewardDto{EVehicleId::LNER4468Mallard},
+                                          .Region = ERegion::Region1,
+                                          .RewardVisual = ERewardVisualId::Crate,
+                                          .Guid = "kept"};
+        player.state.QueuedReward = {.QueuedReward = kept, .RewardsInQueue = {kept.Guid}};
+    });
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+    game.Settle();
+    EXPECT_TRUE(game.Server().Player().state.QueuedReward.RewardsInQueue.empty());
+    ReconnectAndCompare(game);
+}
+
 TEST(WelcomeRewardsJourney, TheStoryThatUnlocksThemBringsTheFirst) {
     constexpr auto Story = CPlayerDataWelcomeRewardsManager::UnlockContract;
     JourneyOptions options = AtTheEndOf(Story);
