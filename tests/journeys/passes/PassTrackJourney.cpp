@@ -219,7 +219,7 @@ TEST_F(PassTrack, LockedRewardsArePreviewed) {
 
 TEST_F(PassTrack, GoTosPointAtWhatCanBeClaimed) {
     CTransportPassRewardsContent& track = Track();
-    track.ShowGoToOnRewards(0, {ERewardId::TransportPass_Building});
+    track.ShowGoToOnRewards(0, {ERewardId::WinterEvent_Building2});
     game.Wait(1);
     EXPECT_TRUE(ArrowPointsAt(game, "Tier1/Free/Claim"));
     track.ShowGoToOnFirstAd();
