@@ -679,6 +679,11 @@ TEST_F(WrongClock, CostsNoDailyGift) {
     startOn(now + Day);
     claim();
     EXPECT_EQ(startOn(now + Day), tomorrow + Day);
+
+    startOn(now + 20 * Day);
+    claim();
+    startOn(Year2000);
+    EXPECT_LE(startOn(now + 2 * Day), now + 2 * Day);
 }
 
 TEST_F(WrongClock, ChangesNothingWhenTheDateComesThatItOnceShowed) {

@@ -290,6 +290,41 @@ TEST(SandboxEvents, WhatWasBegunInAnEventOutlivesAWrongClockThoughAnotherEventWa
     }
 }
 
+TEST(SandboxEvents, WhatWasWonAheadIsPaidThoughManyOthersEndBeforeIt) {
+    constexpr std::int64_t Day = CServerData::SecondsPerDay;
+    int crates[] = {0, 0};
+    for (const bool isWeekend : {false, true}) {
+        SandboxRig rig;
+        const std::int64_t now = rig.client.Now();
+        std::int64_t ahead = now + 90 * Day;
+        const auto isAmid = [&](std::int64_t start, std::int64_t end) { return start < ahead && ahead < end; };
+        CTransportUserInfoDto state = rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+        while (!isAmid(state.LiveEvents.EventUnlockTime, state.LiveEvents.EventEndTime) ||
+               !isAmid(state.WeekendMiniEvent.StartTime, state.WeekendMiniEvent.EndTime)) {
+            rig.server.Clock().Set(ahead += Day);
+            state = rig.client.Connect();
+        }
+        rig.server.Arrange([&](sandbox::SPlayer& player) {
+            if (isWeekend) {
+                player.state.WeekendMiniEvent.LeaderboardPoints = 1'000'000;
+            } else {
+                LeaveUnclaimed(*player.state.LiveEvents.TransportPassData,
+                               ERewardId::TransportPassScrewsLegendarySmall);
+            }
+        });
+        const int screws = rig.Balance(ECurrency::LegendaryScrew);
+        for (std::int64_t time = now; time < ahead + 20 * Day; time += 3 * Day) {
+            rig.server.Clock().Set(time);
+            const CPlayerQueuedRewardsDto queue = rig.client.Connect().QueuedReward;
+            TakeAllThatWaits(rig.client, queue);
+            crates[isWeekend] += CountOf(queue.RewardsInQueue);
+        }
+        EXPECT_TRUE(isWeekend || rig.Balance(ECurrency::LegendaryScrew) >= screws + 5);
+    }
+    constexpr int CratesOfTheFirst = 5;
+    EXPECT_GE(crates[true], crates[false] + CratesOfTheFirst);
+}
+
 TEST(SandboxEvents, AnEventHasOtherRewardsTheNextYear) {
     const TemporaryFolder folder;
     sandbox::CSandbox server({.dataFolder = folder.Path(), .develop = true, .event = ELiveEvent::Halloween});

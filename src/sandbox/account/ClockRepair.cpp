@@ -93,11 +93,13 @@ void BringDatesBack(SPlayer& player, std::int64_t wrongTime, std::int64_t now) {
 
 void RepairDates(SPlayer& player, std::int64_t now) {
     NotePaidTimes(player);
+    std::int64_t& latest = player.account.timeBeforeReset;
+    latest = std::max(latest, player.account.lastActionTime);
     if (now < EarliestRightTime) {
         return;
     }
     BeginByNow(player.state, now);
-    if (const std::int64_t wrongTime = player.account.lastActionTime; wrongTime > now + Tolerance) {
+    if (const std::int64_t wrongTime = std::exchange(latest, 0); wrongTime > now + Tolerance) {
         BringDatesBack(player, wrongTime, now);
     }
     BeginPaidTimes(player, now);

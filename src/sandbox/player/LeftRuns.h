@@ -14,11 +14,15 @@ struct SRunCurrencies {
     ESpendCurrencySource source{};
 };
 
-/// Keeps the run for a clock that returns to it. Fewer begin while a clock is wrong for as long as one of them lasts.
+/// Keeps the run for a clock that returns to it. Fewer end while a clock is wrong for as long as one of them lasts. One
+/// that was cut short is still owed what was won in it.
 template <class Run> void Leave(std::vector<SLeftRun<Run>>& left, SLeftRun<Run> run) {
-    constexpr std::size_t Most = 3;
+    constexpr int MostEnded = 3;
+    constexpr int Most = 10;
     left.push_back(std::move(run));
-    if (left.size() > Most) {
+    if (std::ranges::count(left, true, &SLeftRun<Run>::hasEnded) > MostEnded) {
+        left.erase(std::ranges::find(left, true, &SLeftRun<Run>::hasEnded));
+    } else if (left.size() > Most) {
         left.erase(left.begin());
     }
 }

@@ -40,14 +40,15 @@ struct SAccountBook {
     std::int64_t deletionTime = 0;                        ///< 0 unless the account awaits deletion.
     std::int64_t lastDayEnd = 0;                          ///< 0 until a start has found the deletion due.
     std::int64_t lastActionTime = 0;                      ///< No later request may be dated before it.
+    std::int64_t timeBeforeReset = 0;                     ///< The latest, before a clock fell years behind; or 0.
     SClientClock clientClock;
     std::map<std::string, std::vector<SPaidTime>> paidTimes; ///< By the name of what they are for.
     std::vector<std::int64_t> endsOfRuns;                    ///< Of the latest runs, each by its own clock, in order.
     int lettersDeliveredUpToLevel = 0;
     bool banned = false;
 
-    TRAMVIK_MEMBERS(preset, version, services, remoteConfig, deletionTime, lastDayEnd, lastActionTime, clientClock,
-                    paidTimes, endsOfRuns, lettersDeliveredUpToLevel, banned)
+    TRAMVIK_MEMBERS(preset, version, services, remoteConfig, deletionTime, lastDayEnd, lastActionTime, timeBeforeReset,
+                    clientClock, paidTimes, endsOfRuns, lettersDeliveredUpToLevel, banned)
 };
 
 /// The one click that may have sent several requests, when it ended the trips of a contract.
