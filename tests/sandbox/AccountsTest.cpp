@@ -1,6 +1,7 @@
 #include "config/city/CityYield.h"
 #include "platform/base/Random.h"
 #include "platform/base/Strings.h"
+#include "platform/json/Json.h"
 #include "platform/os/Files.h"
 #include "protocol/account/AccountHits.h"
 #include "protocol/account/ConnectHits.h"
@@ -773,6 +774,61 @@ TEST_F(WrongClock, ReturnsToItsSeasonsHoweverOftenItHasLeapt) {
     }
 }
 
+TEST_F(WrongClock, ReturnsToItsSeasonsAfterTwoDifferentErrors) {
+    const auto passesAt = [&](std::int64_t time) {
+        rig.server.Clock().Set(time);
+        std::vector<std::string> passes;
+        for (const auto& track : TracksOf(rig.client.Connect())) {
+            passes.push_back(track ? track->FreeItems.front().Guid : "");
+        }
+        return passes;
+    };
+    constexpr int Errors[] = {6, 20, 60, 400, -6, -20, -60};
+    for (const int day : {0, 15}) {
+        const std::int64_t now = rig.client.Now();
+        const auto passes = passesAt(now);
+        std::string player;
+        rig.server.Arrange([&](SPlayer& held) { player = ToJson(held); });
+        for (const int first : Errors) {
+            for (const int second : Errors) {
+                passesAt(now + first * Day);
+                passesAt(now + second * Day);
+                const auto later = passesAt(now + 60);
+                for (std::size_t pass = 0; pass < passes.size(); ++pass) {
+                    EXPECT_TRUE(passes[pass].empty() || later[pass] == passes[pass])
+                        << "pass " << pass << " on day " << day << " after " << first << " and " << second;
+                }
+                rig.server.Arrange([&](SPlayer& held) { held = FromJson<SPlayer>(player); });
+            }
+        }
+        rig.server.Clock().Set(now + 15 * Day);
+    }
+}
+
+TEST_F(WrongClock, TakesNoPassAwayThatAnErrorHadOnceBegun) {
+    // In days from the end of the first pass. The next one is held on day 1, and still has days left in the end.
+    const std::vector<int> cases[] = {{6, 230, -3, -1, 1, 5, 8}, {60, -3, 1, 7, -63, 7}};
+    const std::int64_t now = rig.client.Now();
+    std::string player;
+    rig.server.Arrange([&](SPlayer& held) { player = ToJson(held); });
+    for (const bool isLeague : {false, true}) {
+        const CTransportUserInfoDto first = rig.State();
+        const std::int64_t end =
+            isLeague ? first.League->LeaguePass->ExpirationTime : first.TransportPass.SeasonEndTime;
+        for (const std::vector<int>& starts : cases) {
+            std::map<int, int> seasons;
+            for (const int day : starts) {
+                rig.server.Clock().Set(end + day * Day + 3600);
+                const CTransportUserInfoDto state = rig.client.Connect();
+                seasons[day] = isLeague ? state.League->LeaguePass->SeasonId : state.TransportPass.SeasonId;
+            }
+            EXPECT_EQ(seasons[starts.back()], seasons[1]) << (isLeague ? "league" : "transport") << starts.front();
+            rig.server.Arrange([&](SPlayer& held) { held = FromJson<SPlayer>(player); });
+            rig.server.Clock().Set(now);
+        }
+    }
+}
+
 TEST_F(WrongClock, ShortensNoBoosterThatGoesWithItsSeason) {
     const std::int64_t start = rig.State().StandaloneMiniGames.AfterEndTime + 6 * Day;
     const auto boosterEndsAfterStartOn = [&](std::int64_t time) {
@@ -831,6 +887,22 @@ TEST_F(WrongClock, TakesNoSeasonAwayHoweverLongTheGameWasPlayedSo) {
             seasons.insert(held.begin(), held.end());
         }
     }
+}
+
+TEST_F(WrongClock, GivesAPassItsEndBackThatWasPlayedEarlier) {
+    const auto seasonOn = [&](std::int64_t time) {
+        rig.server.Clock().Set(time);
+        return rig.client.Connect().StandaloneMiniGames;
+    };
+    std::int64_t now = rig.State().StandaloneMiniGames.StartTime;
+    for (const int days : {1, 13}) { // Six days earlier, the last one had a day left.
+        seasonOn(now += days * Day);
+    }
+    const CStandaloneMiniGameDto season = seasonOn(now);
+    for (int day = 0; day < 3; ++day, now += Day) {
+        seasonOn(now - 6 * Day);
+    }
+    EXPECT_EQ(seasonOn(now).AfterEndTime, season.AfterEndTime);
 }
 
 TEST_F(WrongClock, LetsAHireBeginOnceItIsRightIfItWasYearsBehind) {
@@ -895,8 +967,10 @@ TEST_F(WrongClock, KeepsWhatWasPaidForTheNextSeasonUntilThatComes) {
     EXPECT_EQ(pass.SeasonId, nextSeason);
     EXPECT_TRUE(pass.Data->PremiumEnabled);
     EXPECT_EQ(pass.SeasonEndTime, end + 28 * Day);
-    rig.server.Clock().Set(pass.SeasonEndTime - Day);
-    rig.client.Connect();
+    for (std::int64_t time = end; time < pass.SeasonEndTime; time += 2 * Day) {
+        rig.server.Clock().Set(time);
+        EXPECT_TRUE(rig.client.Connect().TransportPass.Data->PremiumEnabled);
+    }
     rig.server.Clock().Set(pass.SeasonEndTime);
     EXPECT_FALSE(rig.client.Connect().TransportPass.Data->PremiumEnabled);
 }

@@ -42,13 +42,19 @@ public:
         ReturnToFullEnd();
         if (seasons.since > time + Drift) {
             GoBack();
+        } else if (WasAwayFor(2) && IsBeforeItsTime()) {
+            // Two errors in a row: this one was begun because of the first, and went on with the second.
+            ReturnTo(FindOfThisTime([](const Left& left) { return !left.hasEnded || left.wasLeaptOver; }));
         }
         if (IsOver()) {
             GoOn();
         }
         EndEarlier();
-        // Its time has come again, and is another's.
-        std::erase_if(seasons.left, [&](const Left& left) { return left.hasEnded && IsOfThisTime(left); });
+        if (seasons.fullEnd == 0) {
+            // Its time has come again, and is another's.
+            std::erase_if(seasons.left,
+                          [&](const Left& left) { return left.hasEnded && left.begin <= time && IsOfThisTime(left); });
+        }
     }
 
 private:
@@ -59,10 +65,15 @@ private:
 
     bool IsOver() const { return rules.end(season) <= time; }
 
+    /// A clock that was ahead had begun it, so it can wait.
+    bool IsBeforeItsTime() const {
+        return !seasons.isSettled && std::max(rules.end(season), seasons.fullEnd) > time + length + Drift;
+    }
+
     bool IsOfThisTime(const Left& left) const { return left.begin <= time + Drift && time < rules.end(left.run); }
 
-    /// After so long the clock may well have leapt. Whoever was away gets at most some more days of a season.
-    bool WasAwayForLong() const { return WasAwayFor(14); }
+    /// For so long, some two weeks, that the clock may well have leapt. Whoever was away gets at most some more days.
+    bool WasAwayForLong() const { return WasAwayFor(13); }
 
     bool WasAwayFor(int days) const {
         return time - turn.player.account.lastActionTime > days * CServerData::SecondsPerDay;
@@ -93,33 +104,36 @@ private:
     void ReturnToFullEnd() {
         const std::int64_t end = seasons.fullEnd;
         // Further ahead, it was the clock that had begun it too late.
-        const std::int64_t latest = time + (WasAwayForLong() ? 2 : 1) * length;
-        if (IsOver() && WasAwayFor(2) && time < end && end <= latest) {
+        const bool mayBeLate = IsOver() && WasAwayForLong() && FindOfThisTime() == seasons.left.end();
+        if (WasAwayFor(2) && time < end && end <= time + (mayBeLate ? 2 : 1) * length) {
             LastUntil(std::exchange(seasons.fullEnd, 0));
             seasons.since = time;
         }
     }
 
     /// If the clock was wrong more than once, several may have been begun for one time. The last one counts.
-    auto FindOfThisTime(bool mayHaveEnded) {
-        const auto found = std::find_if(seasons.left.rbegin(), seasons.left.rend(), [&](const Left& left) {
-            return IsOfThisTime(left) && (mayHaveEnded || !left.hasEnded);
-        });
+    auto FindOfThisTime(bool (*isWanted)(const Left&) = [](const Left&) { return true; }) {
+        const auto found = std::find_if(seasons.left.rbegin(), seasons.left.rend(),
+                                        [&](const Left& left) { return IsOfThisTime(left) && isWanted(left); });
         return found == seasons.left.rend() ? seasons.left.end() : std::prev(found.base());
     }
 
     void GoBack() {
-        if (const auto found = FindOfThisTime(true); found != seasons.left.end()) {
-            return GoOnWith(TakeOut(seasons.left, found));
-        }
+        ReturnTo(FindOfThisTime());
         seasons.since = time;
+    }
+
+    void ReturnTo(typename std::vector<Left>::iterator next) {
+        if (next != seasons.left.end()) {
+            GoOnWith(TakeOut(seasons.left, next));
+        }
     }
 
     /// It is one of a time that is far ahead. Should the clock return there, it has its own end again.
     void EndEarlier() {
         if (const std::int64_t end = rules.end(season); end > time + 2 * length) {
             BeginNow();
-            seasons.fullEnd = end;
+            seasons.fullEnd = std::exchange(seasons.isSettled, false) ? end : std::max(seasons.fullEnd, end);
         }
     }
 
@@ -128,7 +142,10 @@ private:
         if (hasSeason) {
             rules.payOut(turn);
         }
-        auto next = FindOfThisTime(WasAwayForLong());
+        auto next = FindOfThisTime([](const Left& left) { return !left.hasEnded; });
+        if (next == seasons.left.end()) {
+            next = FindOfThisTime();
+        }
         if (next == seasons.left.end() && hasSeason) {
             next = std::ranges::find(seasons.left, false, &Left::hasEnded);
         }
@@ -139,18 +156,24 @@ private:
             BeginNow();
             // One that the player has had before gets its own end back.
             seasons.fullEnd = isNew ? 0 : end;
+            seasons.isSettled = !isNew;
         }
     }
 
     void GoOnWith(Left next) {
-        if (seasons.fullEnd > 0 && (!IsOver() || seasons.fullEnd <= time)) {
+        // A clock that was behind may have ended it before its time, though not by years.
+        const bool mayReturn = !seasons.isSettled && WasAwayForLong() && seasons.fullEnd <= time + 5 * length;
+        if (seasons.fullEnd > 0 && (!IsOver() || seasons.fullEnd <= time || mayReturn)) {
             LastUntil(seasons.fullEnd);
         }
         next.hasEnded = IsOver();
+        next.wasLeaptOver =
+            next.hasEnded && rules.end(season) - turn.player.account.lastActionTime > 2 * CServerData::SecondsPerDay;
         next.begin = std::min(seasons.since, rules.end(season) - length);
         Exchange(next);
         seasons.since = time;
         seasons.fullEnd = 0;
+        seasons.isSettled = false;
         if (rules.end(next.run) != 0) {
             Leave(seasons.left, std::move(next));
         }
