@@ -747,9 +747,9 @@ TEST_F(WrongClock, GoesBackToNoEarlierPassWhenTheDateComesThatItOnceShowed) {
 }
 
 TEST_F(WrongClock, ReturnsToItsSeasonsHoweverOftenItHasLeapt) {
-    Random random(5);
     const std::int64_t first = rig.client.Now();
-    std::int64_t now = first;
+    std::string player;
+    rig.server.Arrange([&](SPlayer& held) { player = ToJson(held); });
     const auto seasonsOn = [&](std::int64_t time) {
         rig.server.Clock().Set(time);
         const CTransportUserInfoDto state = rig.client.Connect();
@@ -759,17 +759,23 @@ TEST_F(WrongClock, ReturnsToItsSeasonsHoweverOftenItHasLeapt) {
         }
         return seasons;
     };
-    for (int step = 0; step < 40; ++step) {
-        const std::int64_t errors[] = {random.Next(25, 200) * 3600, -2 * Day, 30 * Day, Year2000 - now};
-        const auto seasons = seasonsOn(now);
-        seasonsOn(now + errors[random.Next(CountOf(errors))]);
-        const auto later = seasonsOn(now + 60);
-        for (std::size_t i = 0; i < seasons.size(); ++i) {
-            EXPECT_TRUE(seasons[i].empty() || later[i] == seasons[i]) << "pass " << i << " in step " << step;
-        }
-        now += random.Next(10 * Day);
-        if (random.Next(4) == 0) {
-            now = std::max(first, now - random.Next(50 * Day));
+    for (const int seed : {5, 17}) {
+        Random random(seed);
+        std::int64_t now = first;
+        rig.server.Arrange([&](SPlayer& held) { held = FromJson<SPlayer>(player); });
+        for (int step = 0; step < 40; ++step) {
+            const std::int64_t errors[] = {random.Next(25, 200) * 3600, -2 * Day, 30 * Day, Year2000 - now};
+            const auto seasons = seasonsOn(now);
+            seasonsOn(now + errors[random.Next(CountOf(errors))]);
+            const auto later = seasonsOn(now + 60);
+            for (std::size_t i = 0; i < seasons.size(); ++i) {
+                EXPECT_TRUE(seasons[i].empty() || later[i] == seasons[i])
+                    << "pass " << i << " in step " << step << " of " << seed;
+            }
+            now += random.Next(10 * Day);
+            if (random.Next(4) == 0) {
+                now = std::max(first, now - random.Next(50 * Day));
+            }
         }
     }
 }

@@ -42,7 +42,7 @@ public:
         ReturnToFullEnd();
         if (seasons.since > time + Drift) {
             GoBack();
-        } else if (WasAwayFor(2) && IsBeforeItsTime()) {
+        } else if (WasAwayFor(2) && time > seasons.since + 2 * Day && IsBeforeItsTime()) {
             // Two errors in a row: this one was begun because of the first, and went on with the second.
             ReturnTo(FindOfThisTime([](const Left& left) { return !left.hasEnded || left.wasLeaptOver; }));
         }
@@ -50,16 +50,17 @@ public:
             GoOn();
         }
         EndEarlier();
-        if (seasons.fullEnd == 0) {
+        std::erase_if(seasons.left, [&](const Left& left) {
             // Its time has come again, and is another's.
-            std::erase_if(seasons.left,
-                          [&](const Left& left) { return left.hasEnded && left.begin <= time && IsOfThisTime(left); });
-        }
+            const bool mayReturn = left.wasLeaptOver && IsBeforeItsTime();
+            return left.hasEnded && left.begin <= time && IsOfThisTime(left) && !mayReturn;
+        });
     }
 
 private:
     using Left = SLeftRun<Season>;
 
+    static constexpr std::int64_t Day = CServerData::SecondsPerDay;
     /// The clock may have been a little fast.
     static constexpr std::int64_t Drift = 3600;
 
@@ -75,9 +76,7 @@ private:
     /// For so long, some two weeks, that the clock may well have leapt. Whoever was away gets at most some more days.
     bool WasAwayForLong() const { return WasAwayFor(13); }
 
-    bool WasAwayFor(int days) const {
-        return time - turn.player.account.lastActionTime > days * CServerData::SecondsPerDay;
-    }
+    bool WasAwayFor(int days) const { return time - turn.player.account.lastActionTime > days * Day; }
 
     void LastUntil(std::int64_t end) { rules.move(season, end - rules.end(season)); }
 
@@ -107,7 +106,6 @@ private:
         const bool mayBeLate = IsOver() && WasAwayForLong() && FindOfThisTime() == seasons.left.end();
         if (WasAwayFor(2) && time < end && end <= time + (mayBeLate ? 2 : 1) * length) {
             LastUntil(std::exchange(seasons.fullEnd, 0));
-            seasons.since = time;
         }
     }
 
@@ -129,6 +127,13 @@ private:
         }
     }
 
+    /// Of those that were cut short.
+    auto FindNext() {
+        const auto next = std::ranges::min_element(
+            seasons.left, {}, [](const Left& left) { return std::pair(left.hasEnded, left.begin); });
+        return next != seasons.left.end() && next->hasEnded ? seasons.left.end() : next;
+    }
+
     /// It is one of a time that is far ahead. Should the clock return there, it has its own end again.
     void EndEarlier() {
         if (const std::int64_t end = rules.end(season); end > time + 2 * length) {
@@ -147,7 +152,7 @@ private:
             next = FindOfThisTime();
         }
         if (next == seasons.left.end() && hasSeason) {
-            next = std::ranges::find(seasons.left, false, &Left::hasEnded);
+            next = FindNext();
         }
         const bool isNew = next == seasons.left.end();
         const bool isBeforeItsTime = isNew || next->begin > time + Drift;
@@ -167,8 +172,7 @@ private:
             LastUntil(seasons.fullEnd);
         }
         next.hasEnded = IsOver();
-        next.wasLeaptOver =
-            next.hasEnded && rules.end(season) - turn.player.account.lastActionTime > 2 * CServerData::SecondsPerDay;
+        next.wasLeaptOver = next.hasEnded && rules.end(season) - turn.player.account.lastActionTime > 2 * Day;
         next.begin = std::min(seasons.since, rules.end(season) - length);
         Exchange(next);
         seasons.since = time;
@@ -184,7 +188,7 @@ private:
     Season& season;
     SSeasons<Season>& seasons;
     const std::int64_t time = LatestTime(turn);
-    const std::int64_t length = rules.days * CServerData::SecondsPerDay;
+    const std::int64_t length = rules.days * Day;
 };
 
 } // namespace tramvik::sandbox
