@@ -198,6 +198,24 @@ TEST(SandboxEvents, WhatWasWonAheadIsPaidThoughNobodyPlaysInItsSeason) {
     EXPECT_EQ(rig.Balance(ECurrency::LegendaryScrew), before + 5);
 }
 
+TEST(SandboxEvents, WhatWasWonBetweenTwoWrongClocksIsPaid) {
+    constexpr int Day = 86'400;
+    SandboxRig rig;
+    const std::int64_t now = rig.client.Now();
+    rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+    rig.server.Clock().Set(now + 60 * Day);
+    rig.client.Connect();
+    rig.server.Arrange([](sandbox::SPlayer& player) {
+        LeaveUnclaimed(*player.state.StandaloneMiniGames.PassData, ERewardId::TransportPassScrewsLegendarySmall);
+    });
+    const int before = rig.Balance(ECurrency::LegendaryScrew);
+    for (const std::int64_t time : {now - 12 * Day, now}) { // Its earlier end lies between the two.
+        rig.server.Clock().Set(time);
+        TakeAllThatWaits(rig.client, rig.client.Connect().QueuedReward);
+    }
+    EXPECT_EQ(rig.Balance(ECurrency::LegendaryScrew), before + 5);
+}
+
 TEST(SandboxEvents, NothingOfAnEndedSeasonReturnsToWhoPlaysSeldom) {
     SandboxRig rig;
     CTransportUserInfoDto state = rig.client.Connect(ELikeABossPreset::PlayerLevel50);

@@ -42,7 +42,7 @@ public:
         ReturnToFullEnd();
         if (seasons.since > time + Drift) {
             GoBack();
-        } else if (WasAwayFor(2) && time > seasons.since + 2 * Day && IsBeforeItsTime()) {
+        } else if (!IsOver() && WasAwayFor(2) && time > seasons.since + 2 * Day && IsBeforeItsTime()) {
             // Two errors in a row: this one was begun because of the first, and went on with the second.
             ReturnTo(FindOfThisTime([](const Left& left) { return !left.hasEnded || left.wasLeaptOver; }));
         }
