@@ -789,9 +789,10 @@ TEST_F(WrongClock, ReturnsToItsSeasonsAfterTwoDifferentErrors) {
         }
         return passes;
     };
-    constexpr int Errors[] = {6, 20, 60, 400, -6, -20, -60};
-    for (const int day : {0, 15}) {
-        const std::int64_t now = rig.client.Now();
+    constexpr int Errors[] = {6, 20, 60, 400, -1, -6, -20, -60};
+    // Amid all passes, later, and on the first day of the next one.
+    const std::int64_t begin = rig.client.Now();
+    for (const std::int64_t now : {begin, begin + 15 * Day, rig.State().TransportPass.SeasonEndTime + 3600}) {
         const auto passes = passesAt(now);
         std::string player;
         rig.server.Arrange([&](SPlayer& held) { player = ToJson(held); });
@@ -802,18 +803,18 @@ TEST_F(WrongClock, ReturnsToItsSeasonsAfterTwoDifferentErrors) {
                 const auto later = passesAt(now + 60);
                 for (std::size_t pass = 0; pass < passes.size(); ++pass) {
                     EXPECT_TRUE(passes[pass].empty() || later[pass] == passes[pass])
-                        << "pass " << pass << " on day " << day << " after " << first << " and " << second;
+                        << "pass " << pass << " on day " << (now - begin) / Day << " after " << first << " and "
+                        << second;
                 }
                 rig.server.Arrange([&](SPlayer& held) { held = FromJson<SPlayer>(player); });
             }
         }
-        rig.server.Clock().Set(now + 15 * Day);
     }
 }
 
 TEST_F(WrongClock, TakesNoPassAwayThatAnErrorHadOnceBegun) {
     // In days from the end of the first pass. The next one is held on day 1, and still has days left in the end.
-    const std::vector<int> cases[] = {{6, 230, -3, -1, 1, 5, 8}, {60, -3, 1, 7, -63, 7}};
+    const std::vector<int> cases[] = {{6, 230, -3, -1, 1, 5, 8}, {60, -3, 1, 7, -63, 7}, {1, 60, -2, 0, 3}};
     const std::int64_t now = rig.client.Now();
     std::string player;
     rig.server.Arrange([&](SPlayer& held) { player = ToJson(held); });

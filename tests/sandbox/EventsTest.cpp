@@ -209,8 +209,8 @@ TEST(SandboxEvents, WhatWasWonBetweenTwoWrongClocksIsPaid) {
         LeaveUnclaimed(*player.state.StandaloneMiniGames.PassData, ERewardId::TransportPassScrewsLegendarySmall);
     });
     const int before = rig.Balance(ECurrency::LegendaryScrew);
-    for (const std::int64_t time : {now - 12 * Day, now}) { // Its earlier end lies between the two.
-        rig.server.Clock().Set(time);
+    for (const int day : {-12, 0, 60, 120}) {
+        rig.server.Clock().Set(now + day * Day);
         TakeAllThatWaits(rig.client, rig.client.Connect().QueuedReward);
     }
     EXPECT_EQ(rig.Balance(ECurrency::LegendaryScrew), before + 5);

@@ -149,21 +149,19 @@ struct SUnknownItems {
 template <class Run> struct SLeftRun {
     Run run;
     std::int64_t begin = 0;
-    bool hasEnded = false;     ///< By the clock of that time. Otherwise it was cut short, and has not been paid out.
-    bool wasLeaptOver = false; ///< Ended with days left that the player never saw.
+    bool hasEnded = false; ///< By the clock of that time. Otherwise it was cut short, and has not been paid out.
     std::map<ECurrency, int> balances;
 
-    TRAMVIK_MEMBERS(run, begin, hasEnded, wasLeaptOver, balances)
+    TRAMVIK_MEMBERS(run, begin, hasEnded, balances)
 };
 
 /// The seasons of one kind. The player's own is with their state.
 template <class Season> struct SSeasons {
     std::int64_t since = 0;   ///< When the player came to theirs.
     std::int64_t fullEnd = 0; ///< Of the player's, if they have it before its time; otherwise 0.
-    bool isSettled = false;   ///< The one before it was over, so that the player has it rightly before its time.
     std::vector<SLeftRun<Season>> left;
 
-    TRAMVIK_MEMBERS(since, fullEnd, isSettled, left)
+    TRAMVIK_MEMBERS(since, fullEnd, left)
 };
 
 /// A live event with all that is kept of it elsewhere.

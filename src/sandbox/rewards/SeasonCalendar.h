@@ -5,6 +5,8 @@
 #include "sandbox/player/LocalDays.h"
 #include "sandbox/rewards/Seasons.h"
 
+#include <limits>
+
 namespace tramvik::sandbox {
 
 /// How the seasons of one kind follow each other.
@@ -42,19 +44,11 @@ public:
         ReturnToFullEnd();
         if (seasons.since > time + Drift) {
             GoBack();
-        } else if (!IsOver() && WasAwayFor(2) && time > seasons.since + 2 * Day && IsBeforeItsTime()) {
-            // Two errors in a row: this one was begun because of the first, and went on with the second.
-            ReturnTo(FindOfThisTime([](const Left& left) { return !left.hasEnded || left.wasLeaptOver; }));
         }
         if (IsOver()) {
             GoOn();
         }
         EndEarlier();
-        std::erase_if(seasons.left, [&](const Left& left) {
-            // Its time has come again, and is another's.
-            const bool mayReturn = left.wasLeaptOver && IsBeforeItsTime();
-            return left.hasEnded && left.begin <= time && IsOfThisTime(left) && !mayReturn;
-        });
     }
 
 private:
@@ -66,15 +60,7 @@ private:
 
     bool IsOver() const { return rules.end(season) <= time; }
 
-    /// A clock that was ahead had begun it, so it can wait.
-    bool IsBeforeItsTime() const {
-        return !seasons.isSettled && std::max(rules.end(season), seasons.fullEnd) > time + length + Drift;
-    }
-
-    bool IsOfThisTime(const Left& left) const { return left.begin <= time + Drift && time < rules.end(left.run); }
-
-    /// For so long, some two weeks, that the clock may well have leapt. Whoever was away gets at most some more days.
-    bool WasAwayForLong() const { return WasAwayFor(13); }
+    bool IsOfThisTime(const Left& left) const { return left.begin <= time && time < rules.end(left.run); }
 
     bool WasAwayFor(int days) const { return time - turn.player.account.lastActionTime > days * Day; }
 
@@ -102,43 +88,48 @@ private:
     /// Its own time has come. Whoever plays on until its earlier end has had all of it.
     void ReturnToFullEnd() {
         const std::int64_t end = seasons.fullEnd;
-        // Further ahead, it was the clock that had begun it too late.
-        const bool mayBeLate = IsOver() && WasAwayForLong() && FindOfThisTime() == seasons.left.end();
+        // A clock that was behind for some two weeks may have begun it too late, with its end further ahead.
+        const bool mayBeLate = IsOver() && WasAwayFor(13);
         if (WasAwayFor(2) && time < end && end <= time + (mayBeLate ? 2 : 1) * length) {
             LastUntil(std::exchange(seasons.fullEnd, 0));
         }
     }
 
     /// If the clock was wrong more than once, several may have been begun for one time. The last one counts.
-    auto FindOfThisTime(bool (*isWanted)(const Left&) = [](const Left&) { return true; }) {
+    auto FindOfThisTime() {
         const auto found = std::find_if(seasons.left.rbegin(), seasons.left.rend(),
-                                        [&](const Left& left) { return IsOfThisTime(left) && isWanted(left); });
+                                        [&](const Left& left) { return IsOfThisTime(left); });
         return found == seasons.left.rend() ? seasons.left.end() : std::prev(found.base());
     }
 
-    void GoBack() {
-        ReturnTo(FindOfThisTime());
-        seasons.since = time;
+    /// Of those whose time has yet to come.
+    auto FindNext(std::int64_t before = std::numeric_limits<std::int64_t>::max()) {
+        auto next = seasons.left.end();
+        for (auto left = seasons.left.begin(); left != seasons.left.end(); ++left) {
+            if (left->begin > time && left->begin < before) {
+                next = left;
+                before = left->begin;
+            }
+        }
+        return next;
     }
 
-    void ReturnTo(typename std::vector<Left>::iterator next) {
+    void GoBack() {
+        auto next = FindOfThisTime();
+        if (next == seasons.left.end()) {
+            next = FindNext(seasons.since);
+        }
         if (next != seasons.left.end()) {
             GoOnWith(TakeOut(seasons.left, next));
         }
-    }
-
-    /// Of those that were cut short.
-    auto FindNext() {
-        const auto next = std::ranges::min_element(
-            seasons.left, {}, [](const Left& left) { return std::pair(left.hasEnded, left.begin); });
-        return next != seasons.left.end() && next->hasEnded ? seasons.left.end() : next;
+        seasons.since = time;
     }
 
     /// It is one of a time that is far ahead. Should the clock return there, it has its own end again.
     void EndEarlier() {
         if (const std::int64_t end = rules.end(season); end > time + 2 * length) {
             BeginNow();
-            seasons.fullEnd = std::exchange(seasons.isSettled, false) ? end : std::max(seasons.fullEnd, end);
+            seasons.fullEnd = end;
         }
     }
 
@@ -147,37 +138,28 @@ private:
         if (hasSeason) {
             rules.payOut(turn);
         }
-        auto next = FindOfThisTime([](const Left& left) { return !left.hasEnded; });
-        if (next == seasons.left.end()) {
-            next = FindOfThisTime();
-        }
+        auto next = FindOfThisTime();
         if (next == seasons.left.end() && hasSeason) {
             next = FindNext();
         }
         const bool isNew = next == seasons.left.end();
-        const bool isBeforeItsTime = isNew || next->begin > time + Drift;
+        const bool isBeforeItsTime = isNew || next->begin > time + 2 * Day;
         GoOnWith(isNew ? Left{.run = rules.next(turn)} : TakeOut(seasons.left, next));
         if (const std::int64_t end = rules.end(season); isBeforeItsTime && end != 0) {
             BeginNow();
-            // One that the player has had before gets its own end back.
             seasons.fullEnd = isNew ? 0 : end;
-            seasons.isSettled = !isNew;
         }
     }
 
     void GoOnWith(Left next) {
-        // A clock that was behind may have ended it before its time, though not by years.
-        const bool mayReturn = !seasons.isSettled && WasAwayForLong() && seasons.fullEnd <= time + 5 * length;
-        if (seasons.fullEnd > 0 && (!IsOver() || seasons.fullEnd <= time || mayReturn)) {
+        if (seasons.fullEnd > 0 && (!IsOver() || seasons.fullEnd <= time)) {
             LastUntil(seasons.fullEnd);
         }
         next.hasEnded = IsOver();
-        next.wasLeaptOver = next.hasEnded && rules.end(season) - turn.player.account.lastActionTime > 2 * Day;
-        next.begin = std::min(seasons.since, rules.end(season) - length);
+        next.begin = rules.end(season) - length;
         Exchange(next);
         seasons.since = time;
         seasons.fullEnd = 0;
-        seasons.isSettled = false;
         if (rules.end(next.run) != 0) {
             Leave(seasons.left, std::move(next));
         }
