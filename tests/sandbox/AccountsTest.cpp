@@ -828,6 +828,7 @@ TEST_F(WrongClock, TakesNoPassAwayThatAnErrorHadOnceBegun) {
                 rig.server.Clock().Set(end + day * Day + 3600);
                 const CTransportUserInfoDto state = rig.client.Connect();
                 seasons[day] = isLeague ? state.League->LeaguePass->SeasonId : state.TransportPass.SeasonId;
+                EXPECT_LE(state.League->LeaguePass->StartTime, rig.client.Now()) << "It would be new for days";
             }
             EXPECT_EQ(seasons[starts.back()], seasons[1]) << (isLeague ? "league" : "transport") << starts.front();
             rig.server.Arrange([&](SPlayer& held) { held = FromJson<SPlayer>(player); });

@@ -84,8 +84,9 @@ constexpr SSeasonRules<CLeaguePassDto> PassSeasons{
 
 void FollowLeaguePasses(CTurn& turn) {
     if (turn.state.League) {
-        CSeasonCalendar(turn, PassSeasons, turn.state.League->LeaguePass.Ensure(), turn.player.left.leaguePass)
-            .Follow();
+        CLeaguePassDto& pass = turn.state.League->LeaguePass.Ensure();
+        CSeasonCalendar(turn, PassSeasons, pass, turn.player.left.leaguePass).Follow();
+        pass.StartTime = std::min(pass.StartTime, turn.Time()); // The player may have it before its time.
     }
 }
 
