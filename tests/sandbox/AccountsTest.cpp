@@ -709,6 +709,14 @@ TEST_F(WrongClock, ChangesNothingWhenTheDateComesThatItOnceShowed) {
     }
 }
 
+TEST_F(WrongClock, ShowsNoNegotiationAgainBetweenTwo) {
+    const std::int64_t end = rig.State().StandaloneMiniGames.AfterEndTime;
+    for (const std::int64_t time : {end, Year2000}) {
+        rig.server.Clock().Set(time);
+        EXPECT_EQ(rig.client.Connect().StandaloneMiniGames.MiniGameId, EStandAloneMiniGame::None) << time;
+    }
+}
+
 TEST_F(WrongClock, GivesNoNegotiationMoreTimeOnceItIsOver) {
     const auto startOn = [&](std::int64_t time) {
         rig.server.Clock().Set(time);
@@ -835,6 +843,19 @@ TEST_F(WrongClock, TakesNoPassAwayThatAnErrorHadOnceBegun) {
             rig.server.Clock().Set(now);
         }
     }
+}
+
+TEST_F(WrongClock, LeavesThePassThatBeganSoOnceItIsRightAfterWeeks) {
+    std::int64_t now = rig.client.Now();
+    const auto seasonOn = [&](std::int64_t time) {
+        rig.server.Clock().Set(time);
+        return rig.client.Connect().TransportPass.SeasonId;
+    };
+    int season = 0;
+    for (int day = 0; day < 45; ++day, now += Day) { // Its first pass ends on the way.
+        season = seasonOn(now + 400 * Day);
+    }
+    EXPECT_EQ(seasonOn(now), season);
 }
 
 TEST_F(WrongClock, ShortensNoBoosterThatGoesWithItsSeason) {

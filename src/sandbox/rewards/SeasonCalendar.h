@@ -49,6 +49,7 @@ public:
             GoOn();
         }
         EndEarlier();
+        seasons.latest = time;
     }
 
 private:
@@ -88,9 +89,9 @@ private:
     /// Its own time has come. Whoever plays on until its earlier end has had all of it.
     void ReturnToFullEnd() {
         const std::int64_t end = seasons.fullEnd;
-        // A clock that was behind for some two weeks may have begun it too late, with its end further ahead.
-        const bool mayBeLate = IsOver() && WasAwayFor(13);
-        if (WasAwayFor(2) && time < end && end <= time + (mayBeLate ? 2 : 1) * length) {
+        // After some two weeks it may be the clock that had ended it, though not by years.
+        const bool wasLeaptOver = IsOver() && WasAwayFor(13);
+        if (WasAwayFor(2) && time < end && end <= time + (wasLeaptOver ? 3 : 1) * length) {
             LastUntil(std::exchange(seasons.fullEnd, 0));
         }
     }
@@ -103,10 +104,11 @@ private:
     }
 
     /// Of those whose time has yet to come.
-    auto FindNext(std::int64_t before = std::numeric_limits<std::int64_t>::max()) {
+    auto FindNext(bool mayRepeat, std::int64_t before = std::numeric_limits<std::int64_t>::max()) {
         auto next = seasons.left.end();
         for (auto left = seasons.left.begin(); left != seasons.left.end(); ++left) {
-            if (left->begin > time && left->begin < before) {
+            const bool isRepeat = left->hasEnded && !left->wasLeaptOver;
+            if (left->begin > time && left->begin < before && (mayRepeat || !isRepeat)) {
                 next = left;
                 before = left->begin;
             }
@@ -116,8 +118,9 @@ private:
 
     void GoBack() {
         auto next = FindOfThisTime();
-        if (next == seasons.left.end()) {
-            next = FindNext(seasons.since);
+        if (next == seasons.left.end() && rules.end(season) != 0) {
+            // After days with this one, the clock may well be right at last.
+            next = FindNext(seasons.latest < seasons.since + 3 * Day, seasons.since);
         }
         if (next != seasons.left.end()) {
             GoOnWith(TakeOut(seasons.left, next));
@@ -140,7 +143,7 @@ private:
         }
         auto next = FindOfThisTime();
         if (next == seasons.left.end() && hasSeason) {
-            next = FindNext();
+            next = FindNext(true);
         }
         const bool isNew = next == seasons.left.end();
         const bool isBeforeItsTime = isNew || next->begin > time + 2 * Day;
@@ -156,6 +159,7 @@ private:
             LastUntil(seasons.fullEnd);
         }
         next.hasEnded = IsOver();
+        next.wasLeaptOver = next.hasEnded && rules.end(season) - turn.player.account.lastActionTime > 3 * Day;
         next.begin = rules.end(season) - length;
         Exchange(next);
         seasons.since = time;
