@@ -822,7 +822,11 @@ TEST_F(WrongClock, ReturnsToItsSeasonsAfterTwoDifferentErrors) {
 
 TEST_F(WrongClock, TakesNoPassAwayThatAnErrorHadOnceBegun) {
     // In days from the end of the first pass. The next one is held on day 1, and still has days left in the end.
-    const std::vector<int> cases[] = {{6, 230, -3, -1, 1, 5, 8}, {60, -3, 1, 7, -63, 7}, {1, 60, -2, 0, 3}};
+    const std::vector<int> cases[] = {{6, 230, -3, -1, 1, 5, 8},
+                                      {60, -3, 1, 7, -63, 7},
+                                      {1, 60, -2, 0, 3},
+                                      {-18, -2, 1, 7, -90, -150, 7},
+                                      {-18, -2, 1, 7, -120, -60, 7}};
     const std::int64_t now = rig.client.Now();
     std::string player;
     rig.server.Arrange([&](SPlayer& held) { player = ToJson(held); });

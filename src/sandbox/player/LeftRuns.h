@@ -14,8 +14,8 @@ struct SRunCurrencies {
     ESpendCurrencySource source{};
 };
 
-/// Keeps the run for a clock that returns to it. Fewer end while a clock is wrong for as long as one of them lasts. One
-/// that was cut short is still owed what was won in it.
+/// Keeps the run for a clock that returns to it. Three that have ended are enough, but one that was cut short is still
+/// owed what was won in it.
 template <class Run> void Leave(std::vector<SLeftRun<Run>>& left, SLeftRun<Run> run) {
     constexpr int MostEnded = 3;
     constexpr int Most = 10;

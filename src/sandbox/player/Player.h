@@ -149,7 +149,7 @@ struct SUnknownItems {
 template <class Run> struct SLeftRun {
     Run run;
     std::int64_t begin = 0;
-    bool hasEnded = false;     ///< By the clock of that time. Otherwise it was cut short, and has not been paid out.
+    bool hasEnded = false;     ///< And was paid out. Otherwise it was cut short.
     bool wasLeaptOver = false; ///< Ended with days left that the player never saw.
     std::map<ECurrency, int> balances;
 
@@ -159,7 +159,7 @@ template <class Run> struct SLeftRun {
 /// The seasons of one kind. The player's own is with their state.
 template <class Season> struct SSeasons {
     std::int64_t since = 0;   ///< When the player came to theirs.
-    std::int64_t latest = 0;  ///< The latest day with it.
+    std::int64_t latest = 0;  ///< When they were last seen with it.
     std::int64_t fullEnd = 0; ///< Of the player's, if they have it before its time; otherwise 0.
     std::vector<SLeftRun<Season>> left;
 

@@ -89,9 +89,10 @@ private:
     /// Its own time has come. Whoever plays on until its earlier end has had all of it.
     void ReturnToFullEnd() {
         const std::int64_t end = seasons.fullEnd;
-        // After some two weeks it may be the clock that had ended it, though not by years.
-        const bool wasLeaptOver = IsOver() && WasAwayFor(13);
-        if (WasAwayFor(2) && time < end && end <= time + (wasLeaptOver ? 3 : 1) * length) {
+        // It may be the clock that was away, and leapt over the earlier end.
+        const bool mayBeLeap = IsOver() && WasAwayFor(13);
+        const bool isNear = end <= time + (mayBeLeap ? 3 : 1) * length;
+        if (WasAwayFor(2) && time < end && (isNear || (mayBeLeap && !isSettled))) {
             LastUntil(std::exchange(seasons.fullEnd, 0));
         }
     }
@@ -103,7 +104,7 @@ private:
         return found == seasons.left.rend() ? seasons.left.end() : std::prev(found.base());
     }
 
-    /// Of those whose time has yet to come.
+    /// The first of those whose time has yet to come. To repeat is to give one that was played to its end.
     auto FindNext(bool mayRepeat, std::int64_t before = std::numeric_limits<std::int64_t>::max()) {
         auto next = seasons.left.end();
         for (auto left = seasons.left.begin(); left != seasons.left.end(); ++left) {
@@ -119,8 +120,8 @@ private:
     void GoBack() {
         auto next = FindOfThisTime();
         if (next == seasons.left.end() && rules.end(season) != 0) {
-            // After days with this one, the clock may well be right at last.
-            next = FindNext(seasons.latest < seasons.since + 3 * Day, seasons.since);
+            // Whoever has settled keeps this one, rather than repeat another: the clock may well be right at last.
+            next = FindNext(!isSettled, seasons.since);
         }
         if (next != seasons.left.end()) {
             GoOnWith(TakeOut(seasons.left, next));
@@ -132,7 +133,10 @@ private:
     void EndEarlier() {
         if (const std::int64_t end = rules.end(season); end > time + 2 * length) {
             BeginNow();
-            seasons.fullEnd = end;
+            // When the clock leaps again at once, this end is only the one that the first leap gave it.
+            if (seasons.fullEnd == 0 || isSettled) {
+                seasons.fullEnd = end;
+            }
         }
     }
 
@@ -175,6 +179,8 @@ private:
     SSeasons<Season>& seasons;
     const std::int64_t time = LatestTime(turn);
     const std::int64_t length = rules.days * Day;
+    /// By its latest day, the player had had the season for a week.
+    const bool isSettled = seasons.latest >= seasons.since + 7 * Day;
 };
 
 } // namespace tramvik::sandbox
