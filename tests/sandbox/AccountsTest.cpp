@@ -709,6 +709,22 @@ TEST_F(WrongClock, ChangesNothingWhenTheDateComesThatItOnceShowed) {
     }
 }
 
+TEST_F(WrongClock, CostsNoPassThoughItIsSetRightInTheOpenGame) {
+    std::int64_t now = rig.State().TransportPass.SeasonEndTime - Day;
+    const auto startOn = [&](std::int64_t time) {
+        rig.server.Clock().Set(time);
+        return rig.client.Connect().TransportPass.SeasonId;
+    };
+    startOn(now);
+    startOn(now += 2 * Day);
+    const int season = startOn(now += 8 * Day);
+    startOn(now - 110 * Day);
+    rig.client.Wait(110 * Day);
+    rig.client.Send(CHitClaimBonusMailRequest());
+    rig.client.Send(CHitGetUserInfoComplementRequest());
+    EXPECT_EQ(rig.State().TransportPass.SeasonId, season);
+}
+
 TEST_F(WrongClock, ShowsNoNegotiationAgainBetweenTwo) {
     const std::int64_t end = rig.State().StandaloneMiniGames.AfterEndTime;
     for (const std::int64_t time : {end, Year2000}) {

@@ -63,7 +63,7 @@ private:
 
     bool IsOfThisTime(const Left& left) const { return left.begin <= time && time < rules.end(left.run); }
 
-    bool WasAwayFor(int days) const { return time - turn.player.account.lastActionTime > days * Day; }
+    bool WasAwayFor(int days) const { return time - lastSeen > days * Day; }
 
     void LastUntil(std::int64_t end) { rules.move(season, end - rules.end(season)); }
 
@@ -163,7 +163,7 @@ private:
             LastUntil(seasons.fullEnd);
         }
         next.hasEnded = IsOver();
-        next.wasLeaptOver = next.hasEnded && rules.end(season) - turn.player.account.lastActionTime > 3 * Day;
+        next.wasLeaptOver = next.hasEnded && rules.end(season) - lastSeen > 3 * Day;
         next.begin = rules.end(season) - length;
         Exchange(next);
         seasons.since = time;
@@ -179,6 +179,8 @@ private:
     SSeasons<Season>& seasons;
     const std::int64_t time = LatestTime(turn);
     const std::int64_t length = rules.days * Day;
+    /// The latest action may already be dated by a clock that was set right in the open game.
+    const std::int64_t lastSeen = std::min(seasons.latest, turn.player.account.lastActionTime);
     /// By its latest day, the player had had the season for a week.
     const bool isSettled = seasons.latest >= seasons.since + 7 * Day;
 };
