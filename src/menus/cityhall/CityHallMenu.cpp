@@ -45,6 +45,10 @@ void CCityHallMenu::Repaint() {
 
 void CCityHallMenu::Update() {
     const CPlayerDataCityHallHandler& hall = *facade->City->CityHall;
+    // A new day may end the pass, or the league, that adds to them.
+    if (dailyCoins != hall.GetCityHallMaxReward()) {
+        UpdateCityHallData();
+    }
     if (claimState != hall.IsClaimAvailable() || offersExtra != hall.SeriesAd() ||
         isWaiting != (hall.RemainingTime() >= 0)) {
         UpdateClaim();
@@ -57,6 +61,7 @@ void CCityHallMenu::Update() {
 }
 
 void CCityHallMenu::UpdateCityHallData() {
+    dailyCoins = facade->City->CityHall->GetCityHallMaxReward();
     double bonusPercentSum = 0;
     int bonusCoinsSum = 0;
     for (const auto& element : elements) {

@@ -56,6 +56,7 @@ private:
     CUiText remainingTimeText;
     Ref<CCityHallMenuButtonMail> cityHallButtonsMail;
     std::int64_t countedAt = 0;
+    int dailyCoins = 0;
     bool claimState = false;
     bool offersExtra = false;
     /// The next claim has yet to fall due.

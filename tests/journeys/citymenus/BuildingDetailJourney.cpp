@@ -13,6 +13,7 @@
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
@@ -296,6 +297,21 @@ TEST(BuildingDetailJourney, CityHallCoinsAreClaimedWithTheExtraForAVideo) {
     game.WaitFor("NoCoins");
     EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), before + claimed + claimed / 2);
     ReconnectAndCompare(game);
+}
+
+TEST(BuildingDetailJourney, TheOpenCityHallCountsNoPassThatHasEnded) {
+    Journey game(Wealthy());
+    Rearrange(game, [](sandbox::SPlayer& player) { player.state.TransportPass.Data->PremiumEnabled = true; });
+    game.Enter(EGameMode::City);
+    game.Get<CMenuManagerCity>().OpenCityHallMenu();
+    game.Wait(1);
+    const std::string before = game.Text("Total/Coins");
+    game.Skip(static_cast<float>(game.Managers().TransportPass->SeasonEndTime() - CBaseGameShortcut::EpochTime() + 1));
+    game.Wait(3);
+    std::string total = game.Text("Total/Coins");
+    EXPECT_NE(total, before);
+    std::erase(total, ' ');
+    EXPECT_EQ(total, std::to_string(game.Managers().City->CityHall->GetCityHallMaxReward()));
 }
 
 TEST(BuildingDetailJourney, TheCityHallSaysSoWhenPollutionLeavesNoCoins) {
