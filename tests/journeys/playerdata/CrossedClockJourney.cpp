@@ -3,6 +3,7 @@
 #include "city/buildings/CityBuildingBase.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
+#include "platform/base/DeviceClock.h"
 #include "playerdata/city/PlayerDataCityHallHandler.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
@@ -86,6 +87,29 @@ TEST(CrossedClockJourney, TheCityHallPaysThroughAPassASeasonAndAPromotion) {
     // What the season still owed has arrived.
     OpenAllThatWaits(game);
     ClaimCoins(game);
+    ReconnectAndCompare(game);
+}
+
+TEST(CrossedClockJourney, APassGoesOnThoughTheClockIsSetRightInTheOpenGame) {
+    Journey game(ELikeABossPreset::Test_PlayerLevel30);
+    const auto setClock = [](int days) {
+        DeviceClock::Freeze(DeviceClock::UtcNow() + TimeSpan::FromDays(days), DeviceClock::UtcOffset());
+    };
+    BuyTransportPass(game);
+    setClock(2);
+    game.Restart();
+    setClock(-60);
+    game.Restart();
+    setClock(60);
+    game.Wait(3);
+    game.Settle();
+
+    game.Tap("PassRewards");
+    game.Wait(1.5f);
+    game.Shot("pass-clock-set-right");
+    const CPlayerDataTransportPassManager& pass = *game.Managers().TransportPass;
+    EXPECT_TRUE(pass.IsPremiumEnabled());
+    EXPECT_GT(pass.SeasonEndTime(), CBaseGameShortcut::EpochTime());
     ReconnectAndCompare(game);
 }
 
