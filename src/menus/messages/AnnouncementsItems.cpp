@@ -52,9 +52,14 @@ void CAnnouncementsCard::Show(const SpritePtr& picture, Color color, std::int64_
                               std::string_view buttonText) {
     icon->SetSprite(picture);
     background->SetColor(color);
-    date->SetText(DateText(creationDate, CBaseGameShortcut::EpochTime()));
+    created = creationDate;
+    ShowDate();
     header->SetText(RichText::Escape(title));
     button->Object().Get<kit::ButtonFace>().SetCaption(buttonText);
+}
+
+void CAnnouncementsCard::ShowDate() {
+    date->SetText(DateText(created, CBaseGameShortcut::EpochTime()));
 }
 
 void CAnnouncementsCard::SetMarker(EUiMarkerType type) {

@@ -46,18 +46,23 @@ protected:
     void SetMarker(EUiMarkerType type);
     virtual int MarkerValue() const = 0;
     virtual void OnClick() = 0;
+    /// Days go by while the inbox is open.
+    void Update() override { ShowDate(); }
 
     Ref<CMenuManagerGlobal> menuManager;
     Ref<CPlayerDataMessagesManager> messagesManager;
     CUiMarkerWrapper marker;
 
 private:
+    void ShowDate();
+
     Ref<CMainMenu> mainMenu;
     Ref<Button> button;
     Ref<Label> date;
     Ref<Label> header;
     Ref<Image> icon;
     Ref<Image> background;
+    std::int64_t created = 0;
 };
 
 /// A message in the inbox.

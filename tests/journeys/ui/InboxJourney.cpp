@@ -2,6 +2,7 @@
 #include "platform/base/DeviceClock.h"
 #include "playerdata/messages/PlayerDataMessagesManager.h"
 #include "protocol/inbox/MessageHits.h"
+#include "protocol/values/ServerData.h"
 #include "sandbox/Sandbox.h"
 #include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
@@ -128,6 +129,16 @@ TEST(InboxJourney, ReadingAndSeeingClearTheMarkers) {
     EXPECT_TRUE(game.OpenedUrls().back().starts_with(
         "mailto:support@tramvik.example?subject=Game%20support%20-%20Player%20Id%3A"))
         << game.OpenedUrls().back();
+}
+
+TEST(InboxJourney, ANewDayDatesTheNewsAnewInTheOpenInbox) {
+    Journey game(WithGiftMessage(""));
+    game.Tap("NewsHud");
+    EXPECT_EQ(game.Text("NewsCard/Date"), "Today");
+    for (const char* text : {"Yesterday", "2 days ago"}) {
+        PassTime(game, CServerData::SecondsPerDay);
+        EXPECT_EQ(game.Text("NewsCard/Date"), text);
+    }
 }
 
 TEST(InboxJourney, DatesFollowTheCalendarAcrossTheEndOfAMonth) {
