@@ -105,7 +105,7 @@ void Display::Open(const DisplayOptions& options) {
         gl::OpenContext(inWindow, options.size, options.title);
     }
     if (inWindow && options.fullscreen) {
-        SDL_SetWindowFullscreen(gl::ContextWindow(), SDL_WINDOW_FULLSCREEN_DESKTOP);
+        ToggleFullscreen(*gl::ContextWindow());
     }
     displayState = {.mode = options.mode, .drawEveryFrame = options.drawEveryFrame};
     Screen::SetSize(inWindow ? WindowPixelSize() : options.size);

@@ -7,6 +7,7 @@
 #include <SDL.h>
 
 #include <algorithm>
+#include <optional>
 
 namespace tramvik {
 namespace {
@@ -74,23 +75,34 @@ void ForwardFinger(const SDL_TouchFingerEvent& event, TouchPhase phase) {
     }
 }
 
-bool IsFullscreenKey(const SDL_KeyboardEvent& event) {
-    return event.keysym.sym == SDLK_F11 || (event.keysym.sym == SDLK_RETURN && (event.keysym.mod & KMOD_ALT) != 0);
+/// What the window was like before it went to full screen, as far as it forgets that itself.
+struct FormerLook {
+    bool isMaximized = false;
+    /// Only without a window manager, which would give it the screen's size, and then its own one back.
+    std::optional<SDL_Rect> place;
+};
+FormerLook formerLook;
+
+bool IsManaged(SDL_Window& window) {
+    int titleBar = 0;
+    const bool isFrameKnown = SDL_GetWindowBordersSize(&window, &titleBar, nullptr, nullptr, nullptr) == 0;
+    return !isFrameKnown || titleBar > 0 || (SDL_GetWindowFlags(&window) & SDL_WINDOW_MAXIMIZED);
 }
 
-void ToggleFullscreen(SDL_Window& window) {
-    // Kept with the window, which forgets that it was maximised.
-    constexpr const char* WasMaximized = "WasMaximized";
-    const Uint32 flags = SDL_GetWindowFlags(&window);
-    if ((flags & SDL_WINDOW_FULLSCREEN_DESKTOP) != SDL_WINDOW_FULLSCREEN_DESKTOP) {
-        SDL_SetWindowData(&window, WasMaximized, flags & SDL_WINDOW_MAXIMIZED ? &window : nullptr);
-        SDL_SetWindowFullscreen(&window, SDL_WINDOW_FULLSCREEN_DESKTOP);
-        return;
-    }
-    SDL_SetWindowFullscreen(&window, 0);
-    if (SDL_GetWindowData(&window, WasMaximized)) {
-        SDL_MaximizeWindow(&window);
-    }
+SDL_Rect PlaceOf(SDL_Window& window) {
+    SDL_Rect place;
+    SDL_GetWindowPosition(&window, &place.x, &place.y);
+    SDL_GetWindowSize(&window, &place.w, &place.h);
+    return place;
+}
+
+void SetPlace(SDL_Window& window, const SDL_Rect& place) {
+    SDL_SetWindowPosition(&window, place.x, place.y);
+    SDL_SetWindowSize(&window, place.w, place.h);
+}
+
+bool IsFullscreenKey(const SDL_KeyboardEvent& event) {
+    return event.keysym.sym == SDLK_F11 || (event.keysym.sym == SDLK_RETURN && (event.keysym.mod & KMOD_ALT) != 0);
 }
 
 void ForwardKey(SDL_Window& window, const SDL_KeyboardEvent& event) {
@@ -154,6 +166,26 @@ void ForwardEvent(SDL_Window& window, const SDL_Event& event) {
 }
 
 } // namespace
+
+void ToggleFullscreen(SDL_Window& window) {
+    const Uint32 flags = SDL_GetWindowFlags(&window);
+    if ((flags & SDL_WINDOW_FULLSCREEN_DESKTOP) != SDL_WINDOW_FULLSCREEN_DESKTOP) {
+        formerLook = {.isMaximized = (flags & SDL_WINDOW_MAXIMIZED) != 0};
+        SDL_Rect screen;
+        if (!IsManaged(window) && SDL_GetDisplayBounds(SDL_GetWindowDisplayIndex(&window), &screen) == 0) {
+            formerLook.place = PlaceOf(window);
+            SetPlace(window, screen);
+        }
+        SDL_SetWindowFullscreen(&window, SDL_WINDOW_FULLSCREEN_DESKTOP);
+        return;
+    }
+    SDL_SetWindowFullscreen(&window, 0);
+    if (formerLook.isMaximized) {
+        SDL_MaximizeWindow(&window);
+    } else if (formerLook.place) {
+        SetPlace(window, *formerLook.place);
+    }
+}
 
 bool PumpWindowEvents(SDL_Window& window) {
     if (Input::IsTextEntryActive() && !SDL_IsTextInputActive()) {
