@@ -973,7 +973,7 @@ TEST_F(WrongClock, LetsAHireBeginOnceItIsRightIfItWasYearsBehind) {
               now + 14 * Day);
 }
 
-TEST_F(WrongClock, LeavesAHouseItsMailThatIsPutAwayOrTakenOutMeanwhile) {
+TEST_F(WrongClock, LeavesMailAndTaxesThoughAHouseIsPutAwayOrTakenOutMeanwhile) {
     const std::int64_t now = rig.client.Now();
     const std::vector<CPlayerDataBuildingDto> buildings = rig.State().City.Buildings;
     const CPlayerDataBuildingDto& house = *std::ranges::find_if(buildings, [](const CPlayerDataBuildingDto& building) {
@@ -992,6 +992,13 @@ TEST_F(WrongClock, LeavesAHouseItsMailThatIsPutAwayOrTakenOutMeanwhile) {
         const auto& mail = *FindBy(bonuses, &CBuildingBonusDataDto::BoostId, EBuildingReward::PostalPackage);
         EXPECT_GE(mail.CurrentRewardValue, 0) << shown;
         EXPECT_LE(mail.LastChangeTime, now) << shown;
+
+        rig.server.Clock().Set(shown);
+        rig.client.Connect();
+        rig.client.Send(CMoveBuildingToStashRequest(house.BuildingId));
+        rig.client.Wait(now - shown);
+        rig.client.Send(CMoveBuildingFromStashRequest(house.Position2D, house.RotationY, house.BuildingId));
+        EXPECT_GE(rig.State().City.CityHall.CurrentReward, 0) << shown << ", set right in the open game";
     }
 }
 

@@ -18,7 +18,8 @@ constexpr int TimeDecimals = 3;
 int CCityYield::CoinsAfter(std::int64_t seconds, int waiting, int perDay) {
     constexpr double SecondsPerHour = 3600;
     constexpr double HoursPerDay = 24;
-    if (waiting > perDay) {
+    // A clock that is set back by days takes nothing back.
+    if (waiting > perDay || seconds < -LongestLead) {
         return waiting;
     }
     const double hours = CMath::Round(static_cast<double>(seconds) / SecondsPerHour, TimeDecimals);
@@ -26,7 +27,6 @@ int CCityYield::CoinsAfter(std::int64_t seconds, int waiting, int perDay) {
 }
 
 CCityYield::SGoods CCityYield::GoodsOf(std::int64_t seconds, double perDay) {
-    // A clock that is years behind takes nothing back.
     if (perDay == 0 || seconds < -LongestLead) {
         return {};
     }

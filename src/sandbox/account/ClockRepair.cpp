@@ -99,6 +99,8 @@ void RepairDates(SPlayer& player, std::int64_t now) {
         return;
     }
     BeginByNow(player.state, now);
+    // Older versions took coins back when the clock was set back.
+    player.state.City.CityHall.CurrentReward = std::max(player.state.City.CityHall.CurrentReward, 0);
     if (const std::int64_t wrongTime = std::exchange(latest, 0); wrongTime > now + Tolerance) {
         BringDatesBack(player, wrongTime, now);
     }

@@ -117,6 +117,8 @@ private:
     /// A day or more ahead, two days back, the year 2000 or a month ahead. Nothing that was held before may be gone
     /// once the clock is right again.
     void StartWithWrongClock();
+    /// While the game stays open.
+    void SetClockRight();
     void LoseServer();
     void RestartRicher();
     void RestartWithClock(TimeSpan error);

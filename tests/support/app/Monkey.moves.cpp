@@ -669,20 +669,36 @@ void Monkey::StartWithWrongClock() {
 
     Note(Format("start on {0}", (now + error).ToString()));
     RestartWithClock(error);
-    const Amounts atFirst = keepsakes();
-    for (int taps = random.Next(MostTaps); taps > 0 && !Application::IsQuitRequested(); --taps) {
-        TapSomething();
-        AwaitRest();
+    const auto play = [&] {
+        const Amounts atFirst = keepsakes();
+        for (int taps = random.Next(MostTaps); taps > 0 && !Application::IsQuitRequested(); --taps) {
+            TapSomething();
+            AwaitRest();
+        }
+        AnswerAtOnce();
+        game.Settle();
+        return SpentBetween(atFirst, keepsakes());
+    };
+    Amounts spent = play();
+    if (GameStage::IsInGame() && random.Next(2) == 0) {
+        SetClockRight();
+        for (const auto& [name, amount] : play()) {
+            spent[name] += amount;
+        }
     }
-    SendAll();
-    const Amounts atLast = keepsakes();
     Note("start with the right clock");
     Restart();
-    const std::string lost = FindLoss(before, keepsakes(), SpentBetween(atFirst, atLast));
+    const std::string lost = FindLoss(before, keepsakes(), spent);
     // They may have signed in to another account.
     if (!lost.empty() && game.Server().Player().state.Profile.PlayerId == playerId) {
         throw Exception(Format("A start on {0} has cost {1}", (now + error).ToString(), lost));
     }
+}
+
+void Monkey::SetClockRight() {
+    Note("set the clock right");
+    DeviceClock::Freeze(DeviceClock::UtcNow() - std::exchange(clockError, {}), DeviceClock::UtcOffset());
+    CheckEndings();
 }
 
 void Monkey::LoseServer() {
