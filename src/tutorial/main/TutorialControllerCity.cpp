@@ -87,34 +87,51 @@ Routine CTutorialPhaseCity1::MakeSteel() {
     progress.AddTutorialLock(busy);
     co_await OpenFactory();
     if (progress.TutorialState() < ETutorialState::MaterialInProduction) {
-        co_await StartProduction();
+        // The server gives the parts for the first order together with it, so until it has answered, the two differ.
+        const CValidationPause pause;
+        do {
+            co_await StartProduction();
+            co_await OpenFactory();
+        } while (progress.TutorialState() < ETutorialState::MaterialInProduction);
     }
     co_await CollectSteel();
     co_await ShowContracts();
 }
 
+bool CTutorialPhaseCity1::IsAtSmelter() const {
+    return StateOf(ECityMenuId::Factories) == EMenuState::Opened && Menu().CurrentFactory->BuildingId() == FactoryId;
+}
+
 Routine CTutorialPhaseCity1::OpenFactory() {
+    if (IsAtSmelter()) {
+        co_return;
+    }
     const CFactoryNameTagManager& tags = *controller->FactoryNameTagManager;
     co_await WaitUntil([&] { return tags.GetNameTagTutorialRectTransform(FactoryId) != nullptr; });
     PointOut(*tags.GetNameTagTutorialRectTransform(FactoryId), "Tutorial.Arrow.OpenFactory", 0.7f);
-    co_await Opened(ECityMenuId::Factories);
+    // Something else may have led the player to another factory.
+    co_await WaitUntil([this] { return IsAtSmelter(); });
     HideTutorialHighlight();
 }
 
 Routine CTutorialPhaseCity1::StartProduction() {
-    // The server gives the same parts together with the order, so until it has answered that, the two differ.
-    const CValidationPause pause;
     controller->PlayerData->Factories->TopUpFirstOrder(FactoryId);
     chosenRecipe.Reset();
     Menu().OnMaterialButtonStateChanged += Bind(this, &CTutorialPhaseCity1::OnRecipeChosen);
     PointOut(Menu().GetFirstFactoryItem(), "Tutorial.Arrow.StartFactoryProduction", 0.3f);
-    co_await WaitUntil([this] { return static_cast<bool>(chosenRecipe); });
-    // The whole card stays lit, since it says how much will be made in what time.
-    controller->TooltipsPool->ClearAllTooltips();
-    controller->TooltipsPool->PointAt(chosenRecipe->ConfirmButtonTransform());
-    co_await WaitUntil([this] { return Factory().IsAnythingInQueue() || Factory().IsThereAnythingToClaim(); });
+    co_await WaitUntil([this] { return chosenRecipe || !IsAtSmelter(); });
+    if (IsAtSmelter()) {
+        // The whole card stays lit, since it says how much will be made in what time.
+        controller->TooltipsPool->ClearAllTooltips();
+        controller->TooltipsPool->PointAt(chosenRecipe->ConfirmButtonTransform());
+    }
+    const auto hasOrdered = [this] { return Factory().IsAnythingInQueue() || Factory().IsThereAnythingToClaim(); };
+    co_await WaitUntil([&] { return hasOrdered() || !IsAtSmelter(); });
     Menu().OnMaterialButtonStateChanged -= Bind(this, &CTutorialPhaseCity1::OnRecipeChosen);
     HideTutorialHighlight();
+    if (!hasOrdered()) {
+        co_return;
+    }
     SetTutorialState(ETutorialState::MaterialInProduction);
     const CTapsHeld ordering(*this, "TutorialOrder");
     co_await WaitWhile([] { return CServerHits::Client().IsBusy(); });

@@ -47,10 +47,12 @@ private:
 
     Routine MakeSteel();
     Routine OpenFactory();
+    /// Ends early when the player leaves the smelter.
     Routine StartProduction();
     Routine CollectSteel();
     Routine ShowContracts();
     Routine PointOutNextContract();
+    bool IsAtSmelter() const;
     CUiMenuFactory& Menu() const;
     CPlayerDataFactoryDecorator& Factory() const;
 

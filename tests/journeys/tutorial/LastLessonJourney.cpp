@@ -11,7 +11,9 @@
 #include "sandbox/contracts/ContractBoard.h"
 #include "sandbox/player/Player.h"
 #include "sandbox/server/Turn.h"
+#include "services/analytics/AnalyticsEnums.h"
 #include "support/app/Steps.h"
+#include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuStartupQueue.h"
 
@@ -158,6 +160,31 @@ TEST_F(LastLesson, LetsAPlayerBackIntoTheCityWhoseFirstSteelIsThere) {
     EXPECT_FALSE(IsCityGrey(game));
     game.Tap("BackToCity");
     game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
+}
+
+TEST_F(LastLesson, WaitsForTheSmelterWhenAnotherFactoryIsOpened) {
+    Journey game(Player([](sandbox::SPlayer& player) {
+        PrepareForStory(player, Region1_NuclearPlantAccident, ETutorialState::GoToCity);
+        player.state.Progress.Level = player.state.Progress.LastSeenLevel = 7;
+    }));
+    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
+    // As a contract's missing goods do.
+    game.Get<CMenuManagerCity>().OpenFactoryMenuByMaterial(EMaterialId::Fasteners, EFactoryOpenSource::GoTo);
+    game.WaitFor("Recipes/Fasteners");
+    game.Wait(2);
+    game.Shot("last-lesson-other-factory");
+    EXPECT_FALSE(game.Sees(Tr("Tutorial.Arrow.StartFactoryProduction")));
+    game.Tap("FactoryMenu/Close");
+    game.WaitFor(Tr("Tutorial.Arrow.OpenFactory"));
+
+    game.Tap("FactoryTag/Content");
+    game.WaitFor(Tr("Tutorial.Arrow.StartFactoryProduction"));
+    game.Get<CMenuManagerCity>().OpenFactoryMenuByMaterial(EMaterialId::Fasteners, EFactoryOpenSource::GoTo);
+    game.Wait(2);
+    game.Shot("last-lesson-left");
+    EXPECT_FALSE(game.Sees("TutorialTooltip")) << "Nothing here belongs to the lesson";
+    game.Tap("FactoryMenu/Close");
+    game.WaitFor(Tr("Tutorial.Arrow.OpenFactory"));
 }
 
 TEST_F(LastLesson, LeadsBackToTheWorldAlsoFromAMenuOverItsCard) {
