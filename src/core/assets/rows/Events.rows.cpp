@@ -173,7 +173,7 @@ void CConfigAuthor::WriteRewardTracks() {
     negotiation.bigMainIcon = Icon(Handshake, EImageSize::L_or_Xl);
     negotiation.smallMainIcon = Icon(Handshake, EImageSize::Xs);
     negotiation.mainMenuTrayIcon = Icon(Handshake);
-    negotiation.titleBg = Backdrop(palette::Teal, SmallBannerSize);
+    negotiation.titleBg = Backdrop(palette::Teal);
 }
 
 } // namespace tramvik

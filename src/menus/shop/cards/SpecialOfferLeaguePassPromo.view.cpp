@@ -53,7 +53,7 @@ CSpecialOfferLeaguePassPromo& CSpecialOfferLeaguePassPromo::Build(GameObject& ro
     card.face = COfferCardFace::Build(root, {560, shop::TileHeight});
     const kit::Node parts(root);
     if (promotion == EDynamicOfferType::StandaloneMiniGamesPassPromotion) {
-        const auto backdrop = parts["Stage"].Icon("Backdrop", 0).Fill(Padding::Symmetric(6, 0));
+        const auto backdrop = parts["Light"].Icon("Backdrop", 0).Fill();
         backdrop.Get<Image>().SetPreserveAspect(false);
         backdrop.Add<CStandaloneMiniGameSprite>(&CConfigStandaloneMiniGame::TitleBg);
     }
