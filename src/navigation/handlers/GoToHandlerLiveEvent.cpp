@@ -77,7 +77,7 @@ Routine CGoToHandlerLiveEvent::ShowDestination(RequestPtr request) {
 }
 
 void CGoToHandlerLiveEvent::PointAtPass(const CGoToLiveEvent& request) {
-    // The shop's promotion outlives the purchase.
+    // A promotion may outlive the purchase.
     if (Player().LiveEvents->IsAnyPremiumEnabled()) {
         return;
     }

@@ -56,6 +56,21 @@ std::optional<std::int64_t> ExpirationIn(const CValidatePurchaseResponse& answer
     return hired != records.end() ? std::optional(hired->ExpirationTime) : std::nullopt;
 }
 
+EDynamicOfferType PromotionOf(EBattlePassType pass) {
+    switch (pass) {
+    case EBattlePassType::TransportPass:
+        return EDynamicOfferType::SeasonPassPromotion;
+    case EBattlePassType::EventPass:
+        return EDynamicOfferType::LiveEventsPassPromotion;
+    case EBattlePassType::LeaguePass:
+        return EDynamicOfferType::LeaguePassPromotion;
+    case EBattlePassType::StandaloneMiniGamePass:
+        return EDynamicOfferType::StandaloneMiniGamesPassPromotion;
+    default:
+        return EDynamicOfferType::None;
+    }
+}
+
 EShopVehiclePaymentType GetPaymentType(ECurrency currency) {
     switch (currency) {
     case ECurrency::HardCurrency:
@@ -211,6 +226,9 @@ void CPlayerDataStoreManager::BuyProductForMoney(EProductId product, EInAppPrice
         if (const auto& premium = answer.PremiumPassDataDto) {
             if (CPassRewardsAdapterBase* pass = CPassRewardsAdapterBase::Find(*facade, premium->BattlePassType)) {
                 pass->GrantPremium(premium->TransportPassExtraPremiumEnabled, source.Get());
+            }
+            if (const auto promotion = GetFirstDynamicOfferByType(PromotionOf(premium->BattlePassType))) {
+                SetDynamicOfferBought(promotion->First().OfferGuid, /*doNotNotify*/ false, /*deleteImmediate*/ true);
             }
         }
         HandOver(*CConfigStatic::StoreSortiment().Products.At(product), EDispatcherPaymentType::RealMoney, 0,

@@ -648,6 +648,23 @@ bool IsForLiveEvent(EDynamicOfferType type) {
                     type);
 }
 
+bool IsForBoughtPass(const CTurn& turn, EDynamicOfferType type) {
+    const CTransportUserInfoDto& state = turn.state;
+    const auto isBought = [](const Nullable<CTransportPassDataDto>& pass) { return pass && pass->PremiumEnabled; };
+    switch (type) {
+    case Kind::SeasonPassPromotion:
+        return isBought(state.TransportPass.Data);
+    case Kind::LiveEventsPassPromotion:
+        return isBought(state.LiveEvents.TransportPassData);
+    case Kind::LeaguePassPromotion:
+        return state.League && isBought(state.League->LeaguePass->PassData);
+    case Kind::StandaloneMiniGamesPassPromotion:
+        return isBought(state.StandaloneMiniGames.PassData);
+    default:
+        return false;
+    }
+}
+
 bool IsOneTime(EDynamicOfferType type) {
     return type == Kind::StarterPack1 || type >= Kind::RegionPack1;
 }

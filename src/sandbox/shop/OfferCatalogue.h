@@ -21,6 +21,8 @@ bool IsPromotion(EDynamicOfferType type);
 bool IsBoughtInOrder(EDynamicOfferType type);
 /// It goes with the live event, whose tokens, tools, crates or vehicles it sells.
 bool IsForLiveEvent(EDynamicOfferType type);
+/// It promotes a pass whose premium row the player has bought.
+bool IsForBoughtPass(const CTurn& turn, EDynamicOfferType type);
 /// Made once in a player's life.
 bool IsOneTime(EDynamicOfferType type);
 

@@ -88,7 +88,7 @@ void LimitPopUps(CTurn& turn) {
 
 /// When what an offer holds is of no more use. Otherwise a payment counts however long the store's dialog was open.
 std::int64_t EndOfUse(const CTurn& turn, EDynamicOfferType type) {
-    if (type == EDynamicOfferType::LiveEventMiniGamePack && IsMiniGameComplete(turn)) {
+    if (IsForBoughtPass(turn, type) || (type == EDynamicOfferType::LiveEventMiniGamePack && IsMiniGameComplete(turn))) {
         return 0;
     }
     if (IsForLiveEvent(type)) {

@@ -374,7 +374,7 @@ TEST(LiveEventMenu, TheLockedChallengeLeadsToThePass) {
     EXPECT_FALSE(game.Sees("LiveEvent/GetPremium"));
     ReconnectAndCompare(game);
     EXPECT_TRUE(EventOf(game).IsExtraPremiumEnabled());
-    // As the shop's promotion asks, which outlives the purchase.
+    // As a promotion asks, which may outlive the purchase.
     Navigate(game, std::make_shared<CGoToLiveEvent>()->SetBuyPremiumPass(false));
     EXPECT_FALSE(IsShown(game, EGlobalMenuId::LiveEventBuyPremium));
 }

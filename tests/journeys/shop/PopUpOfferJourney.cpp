@@ -528,6 +528,23 @@ TEST(PopUpOffers, PromotionsLeadToWhatTheyPromote) {
     game.Shot("popup-pass-premium");
 }
 
+TEST(PopUpOffers, APassIsNoLongerPromotedOnceItIsBought) {
+    Journey game(ShopWith([](sandbox::SPlayer& player) {
+        PopUp(player, "Pass", PopUpKind::SeasonPassPromotion, {{.Currencies = {SomeKeys}}});
+    }));
+    CConfigDebug::Instance().SkipPopUpBuyMenus = false;
+    OpenPopUp(game, "Pass");
+    game.Tap("PopUpOffer/GoTo");
+    PayInStore(game, "PremiumWithBonus/Buy");
+    game.Settle();
+    const auto isPromoted = [&game] {
+        return game.Managers().Store->GetFirstDynamicOfferByType(PopUpKind::SeasonPassPromotion) != nullptr;
+    };
+    EXPECT_FALSE(isPromoted());
+    game.Restart();
+    EXPECT_FALSE(isPromoted());
+}
+
 TEST(PopUpOffers, ALegendaryContractWithoutAVehicleBringsOneAndItsTimeRunsOut) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel19, .popups = true, .arrange = [](sandbox::SPlayer& player) {
                       player.state.DynamicOffers.OffersSets.clear();
