@@ -1,11 +1,24 @@
 #include "core/requests/ServerTime.h"
 
 #include "platform/base/DeviceClock.h"
+#include "protocol/values/ServerData.h"
+
+#include <cmath>
 
 namespace tramvik {
 
+namespace {
+
+/// By the device's clock, so it changes only when that is set.
+DateTime ProcessStartTime() {
+    return DeviceClock::UtcNow() - DeviceClock::Uptime();
+}
+
+} // namespace
+
 void CServerTime::Init() {
     appStartupTime = DeviceClock::UtcNow();
+    processStartTime = ProcessStartTime();
     Update();
 }
 
@@ -20,6 +33,8 @@ std::int64_t CServerTime::RealtimeSinceStartupInMs() const {
 
 void CServerTime::Update() {
     EpochTime = (lastServerTimestampInMs + RealtimeSinceStartupInMs()) / 1000;
+    const double step = (ProcessStartTime() - processStartTime).TotalSeconds();
+    hasBeenSet = std::abs(step) > CServerData::TimeValidationToleranceInSecs;
 }
 
 } // namespace tramvik

@@ -16,6 +16,9 @@ public:
     std::int64_t GetConnectTime() const { return lastServerTimestampInMs / 1000; }
     DateTime EpochDateTime() const { return DateTime::FromUnixSeconds(EpochTime); }
     std::int64_t RealtimeSinceStartupInMs() const;
+    /// Whether the device's clock has been set since the last time stamp, and has moved this one further than the
+    /// server tolerates.
+    bool HasBeenSet() const { return hasBeenSet; }
 
     /// Both in Unix seconds.
     std::int64_t EpochTime = 0;
@@ -25,7 +28,9 @@ private:
     void Update() override;
 
     DateTime appStartupTime;
+    DateTime processStartTime;
     std::int64_t lastServerTimestampInMs = 0;
+    bool hasBeenSet = false;
 };
 
 } // namespace tramvik

@@ -67,8 +67,12 @@ void CPlayerDataRefreshUserManager::Tick() {
         return;
     }
     const CServerTime& clock = *CServerHits::Current().ServerTime;
-    if (facade->WeekendMiniEvents->ShouldStartEvent() && CanRefresh()) {
-        PromptRestart("Dialog.WeekendMiniEventStart.Header", "Dialog.WeekendMiniEventStart.Content");
+    if (clock.HasBeenSet() && CanRefresh()) {
+        // Whatever runs by the day or by a timer was loaded for another time.
+        PromptRestart(EDialogType::Info, "Dialog.ClockSet.Header", "Dialog.ClockSet.Content");
+    } else if (facade->WeekendMiniEvents->ShouldStartEvent() && CanRefresh()) {
+        PromptRestart(EDialogType::MiniEvent, "Dialog.WeekendMiniEventStart.Header",
+                      "Dialog.WeekendMiniEventStart.Content");
     } else if (clock.EpochTime >= clock.DayRefreshTime && CanRefresh()) {
         DoRefresh();
     }
@@ -94,7 +98,8 @@ void CPlayerDataRefreshUserManager::DoRefresh() {
     CServerTime& clock = *CServerHits::Current().ServerTime;
     const std::optional<std::int64_t> weekendLock = facade->WeekendMiniEvents->EventLockTime();
     if (facade->WeekendMiniEvents->IsEventActiveInThisSession && weekendLock && clock.EpochTime >= *weekendLock) {
-        PromptRestart("Dialog.WeekendMiniEventEnd.Header", "Dialog.WeekendMiniEventEnd.Content");
+        PromptRestart(EDialogType::MiniEvent, "Dialog.WeekendMiniEventEnd.Header",
+                      "Dialog.WeekendMiniEventEnd.Content");
         return;
     }
     facade->Ads->RefreshAdsOnNewDay();
@@ -105,7 +110,8 @@ void CPlayerDataRefreshUserManager::DoRefresh() {
                                    Bind(this, &CPlayerDataRefreshUserManager::OnRefreshResponse), true);
 }
 
-void CPlayerDataRefreshUserManager::PromptRestart(std::string_view headerKey, std::string_view contentKey) {
+void CPlayerDataRefreshUserManager::PromptRestart(EDialogType type, std::string_view headerKey,
+                                                  std::string_view contentKey) {
     // A restart drops what the server has not been told yet, so the prompt comes once all is claimed and answered.
     CServerHits::Current().OnBeforeExit.Invoke();
     if (CServerHits::Current().ServerClient->IsBusy()) {
@@ -113,9 +119,9 @@ void CPlayerDataRefreshUserManager::PromptRestart(std::string_view headerKey, st
     }
     isRefreshingData = true;
     CBaseGame::Instance().OpenDialog(
-        Bind(this, [header = std::string(headerKey), content = std::string(contentKey)](CDialogMenu& dialog) {
+        Bind(this, [type, header = std::string(headerKey), content = std::string(contentKey)](CDialogMenu& dialog) {
             dialog.InitAsOneButton([] { CBaseGame::Instance().SceneManager->LoadConnectionScreen(); }, content);
-            dialog.SetType(EDialogType::MiniEvent);
+            dialog.SetType(type);
             dialog.SetButtonText(EConfirmDialogButtonId::Confirm, "Server.Dialog.Button.RestartGame");
             // No day is refreshed any more once this has been shown.
             dialog.SetHeaderText(header).SetCanBeCloseByEscape(false);

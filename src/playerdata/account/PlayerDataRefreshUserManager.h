@@ -15,11 +15,12 @@ class CMenuManagerCity;
 class CMenuManagerGlobal;
 class CModifiedDataHandler;
 class CPlayerDataManagerFacade;
+enum class EDialogType : int;
 struct CHitGetUserInfoComplementResponse;
 struct CTransportUserInfoComplement;
 
 /// Fetches the new day's data when the server's day ends, as soon as that disturbs nothing. When a weekend event
-/// starts or ends, it asks for a restart instead.
+/// starts or ends, or the device's clock is set, it asks for a restart instead.
 class CPlayerDataRefreshUserManager final : public Trackable, public Tickable, public Disposable {
 public:
     void Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler, CAdsManagerFacade& ads,
@@ -37,7 +38,7 @@ public:
 private:
     bool CanRefresh() const;
     void DoRefresh();
-    void PromptRestart(std::string_view headerKey, std::string_view contentKey);
+    void PromptRestart(EDialogType type, std::string_view headerKey, std::string_view contentKey);
     void OnRefreshResponse(CHitGetUserInfoComplementResponse& response);
     void Apply(const CTransportUserInfoComplement& day);
 

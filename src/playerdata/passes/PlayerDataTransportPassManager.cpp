@@ -45,10 +45,6 @@ bool CPlayerDataTransportPassManager::TransportPassUnlocked() const {
 
 void CPlayerDataTransportPassManager::ReplaceData(const CTransportPassDto& dto, int newSeasonId) {
     if (newSeasonId == SeasonId()) {
-        if (dto.SeasonEndTime != SeasonEndTime()) {
-            data->SeasonEndTime = CDataLong(dto.SeasonEndTime);
-            OnChange.Invoke();
-        }
         return;
     }
     data->Replace(dto);

@@ -24,8 +24,7 @@ public:
     ETransportPassPreset PassPreset() const { return data->PassPreset; }
     ETransportPassFirstPremiumRewardId FirstPremiumReward() const { return data->FirstPremiumReward; }
 
-    /// A new season brings new rows and takes all tokens. The running one keeps all but its end, which moves when the
-    /// clock is set right.
+    /// A new season brings new rows and takes all tokens. The running one changes nothing.
     void ReplaceData(const CTransportPassDto& dto, int newSeasonId);
     /// Buys the tokens that are missing to the next tier. The player can pay.
     void RequestSkipTier(RectTransform* particlesSource = nullptr);

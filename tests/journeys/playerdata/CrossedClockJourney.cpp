@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
 #include "city/buildings/CityBuildingBase.h"
+#include "core/requests/ServerHits.h"
+#include "core/requests/ServerTime.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "platform/base/DeviceClock.h"
@@ -9,6 +11,8 @@
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "support/app/CityTouch.h"
@@ -67,6 +71,13 @@ void RiseInLeague(Journey& game) {
     CloseMenus(game);
 }
 
+std::vector<std::int64_t> EndsOfRuns(Journey& game) {
+    const CPlayerDataManagerFacade& managers = game.Managers();
+    return {managers.TransportPass->SeasonEndTime(), managers.LiveEvents->EventEndTime(),
+            managers.League->LeagueEndTime(), managers.StandaloneMiniGames->EndTime(),
+            CServerHits::Current().ServerTime->DayRefreshTime};
+}
+
 } // namespace
 
 TEST(CrossedClockJourney, TheCityHallPaysThroughAPassASeasonAndAPromotion) {
@@ -90,27 +101,40 @@ TEST(CrossedClockJourney, TheCityHallPaysThroughAPassASeasonAndAPromotion) {
     ReconnectAndCompare(game);
 }
 
-TEST(CrossedClockJourney, APassGoesOnThoughTheClockIsSetRightInTheOpenGame) {
-    Journey game(ELikeABossPreset::Test_PlayerLevel30);
-    const auto setClock = [](int days) {
-        DeviceClock::Freeze(DeviceClock::UtcNow() + TimeSpan::FromDays(days), DeviceClock::UtcOffset());
-    };
-    BuyTransportPass(game);
-    setClock(2);
-    game.Restart();
-    setClock(-60);
-    game.Restart();
-    setClock(60);
-    game.Wait(3);
-    game.Settle();
+TEST(CrossedClockJourney, AWrongClockThatIsSetRightRestartsTheOpenGameAndCostsNothing) {
+    const std::vector<int> daysOffAtEachStart[] = {{-2}, {-60}, {1}, {60}, {2, -58}};
+    for (const std::vector<int>& starts : daysOffAtEachStart) {
+        SCOPED_TRACE(starts.back());
+        Journey game({.preset = ELikeABossPreset::Test_PlayerLevel30, .event = ELiveEvent::Halloween});
+        BuyTransportPass(game);
+        const std::vector<std::int64_t> ends = EndsOfRuns(game);
+        int daysOff = 0;
+        const auto setClock = [&](int days) {
+            const TimeSpan step = TimeSpan::FromDays(days - std::exchange(daysOff, days));
+            DeviceClock::Freeze(DeviceClock::UtcNow() + step, DeviceClock::UtcOffset());
+        };
+        for (const int days : starts) {
+            setClock(days);
+            game.Restart();
+            game.Settle();
+        }
 
-    game.Tap("PassRewards");
-    game.Wait(1.5f);
-    game.Shot("pass-clock-set-right");
-    const CPlayerDataTransportPassManager& pass = *game.Managers().TransportPass;
-    EXPECT_TRUE(pass.IsPremiumEnabled());
-    EXPECT_GT(pass.SeasonEndTime(), CBaseGameShortcut::EpochTime());
-    ReconnectAndCompare(game);
+        setClock(0);
+        // An ended season's rewards come first.
+        const std::string prompt = Tr("Dialog.ClockSet.Header");
+        game.WaitUntil([&] { return game.Sees(prompt) || game.CanTap("ClaimReward"); }, "the prompt or a reward");
+        if (!game.Sees(prompt)) {
+            OpenAllThatWaits(game);
+            game.WaitFor(prompt);
+        }
+        game.Tap(Tr("Server.Dialog.Button.RestartGame"));
+        game.Wait(1);
+        game.WaitUntilInGame();
+
+        EXPECT_EQ(EndsOfRuns(game), ends);
+        EXPECT_TRUE(game.Managers().TransportPass->IsPremiumEnabled());
+        ReconnectAndCompare(game);
+    }
 }
 
 TEST(CrossedClockJourney, ABatchOfTheWeekendIsStillFinishedAfterIt) {

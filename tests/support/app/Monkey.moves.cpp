@@ -638,10 +638,14 @@ void Monkey::SetClockBack() {
     }
     const TimeSpan played = DeviceClock::UtcNow() - start;
     const int seconds = std::min(1 << random.Next(6, 23), static_cast<int>(played.TotalSeconds()));
-    SendAll();
+    // The open game asks for a restart, unless the step is too small to matter, or something must end first.
+    const bool mayStayOpen = seconds > CServerData::TimeValidationToleranceInSecs && !habits.isKeptWaiting &&
+                             game.Mode() != EGameMode::CrateOpening;
+    const bool staysOpen = mayStayOpen && random.Next(2) == 0;
+    staysOpen ? game.Settle() : SendAll();
     Note(Format("set the clock back by {0}", seconds));
     DeviceClock::Freeze(DeviceClock::UtcNow() - TimeSpan::FromSeconds(seconds), DeviceClock::UtcOffset());
-    Restart();
+    staysOpen ? game.Wait(1) : Restart();
 }
 
 void Monkey::StartWithWrongClock() {
