@@ -1002,6 +1002,18 @@ TEST_F(WrongClock, LeavesMailAndTaxesThoughAHouseIsPutAwayOrTakenOutMeanwhile) {
     }
 }
 
+TEST_F(WrongClock, LengthensNoCooldownThoughSettingItRightTakesMinutes) {
+    constexpr int Minutes = 60;
+    const std::int64_t now = rig.client.Now();
+    rig.server.Clock().Advance(60 * Day);
+    rig.client.Connect();
+    rig.server.Arrange([](SPlayer& player) {
+        player.state.RemainingAds = {{EAdType::DispatcherJacob, -1, player.account.lastActionTime + 240 * Minutes}};
+    });
+    rig.server.Clock().Set(now + 5 * Minutes);
+    EXPECT_EQ(rig.client.Connect().RemainingAds.front().NextUseTime, now + 240 * Minutes);
+}
+
 TEST_F(WrongClock, LetsAVideoWithoutACooldownPayInTheYear2000) {
     rig.client.Send(CHitClaimBonusMailRequest());
     rig.server.Clock().Set(Year2000);

@@ -76,8 +76,10 @@ void BringDatesBack(SPlayer& player, std::int64_t wrongTime, std::int64_t now) {
     auto paidTimes = std::exchange(player.account.paidTimes, {});
     auto endsOfRuns = std::exchange(player.account.endsOfRuns, {});
     const std::vector<std::int64_t*> calendarDates = CalendarDatesOf(player.state);
-    // Whole days, so that what ends at midnight still does.
-    const std::int64_t wholeDays = (wrongTime - now) / CServerData::SecondsPerDay * CServerData::SecondsPerDay;
+    // Whole days, so that what ends at midnight still does. Setting the clock right has taken a while, too.
+    constexpr int LongestPause = 3600;
+    const std::int64_t days = (wrongTime - now + LongestPause) / CServerData::SecondsPerDay;
+    const std::int64_t wholeDays = days * CServerData::SecondsPerDay;
     ForEachDate(player, [&](std::int64_t& date) {
         if (date > now && !Contains(calendarDates, &date)) {
             date = date > wrongTime + CCityYield::LongestLead ? date - wholeDays : now;
