@@ -119,6 +119,8 @@ private:
     void StartWithWrongClock();
     /// While the game stays open.
     void SetClockRight();
+    /// Before the next frame begins, so that no request is still dated by the old time.
+    void StepClock(TimeSpan step);
     void LoseServer();
     void RestartRicher();
     void RestartWithClock(TimeSpan error);

@@ -8,6 +8,7 @@
 #include "core/camera/Movement.h"
 #include "core/requests/ServerClient.h"
 #include "core/requests/ServerHits.h"
+#include "core/requests/ServerTime.h"
 #include "core/root/BaseGame.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/menus/MenuBase.h"
@@ -644,7 +645,7 @@ void Monkey::SetClockBack() {
     const bool staysOpen = mayStayOpen && random.Next(2) == 0;
     staysOpen ? game.Settle() : SendAll();
     Note(Format("set the clock back by {0}", seconds));
-    DeviceClock::Freeze(DeviceClock::UtcNow() - TimeSpan::FromSeconds(seconds), DeviceClock::UtcOffset());
+    StepClock(TimeSpan::FromSeconds(-seconds));
     staysOpen ? game.Wait(1) : Restart();
 }
 
@@ -673,26 +674,19 @@ void Monkey::StartWithWrongClock() {
 
     Note(Format("start on {0}", (now + error).ToString()));
     RestartWithClock(error);
-    const auto play = [&] {
-        const Amounts atFirst = keepsakes();
-        for (int taps = random.Next(MostTaps); taps > 0 && !Application::IsQuitRequested(); --taps) {
-            TapSomething();
-            AwaitRest();
-        }
-        AnswerAtOnce();
-        game.Settle();
-        return SpentBetween(atFirst, keepsakes());
-    };
-    Amounts spent = play();
+    const Amounts atFirst = keepsakes();
+    for (int taps = random.Next(MostTaps); taps > 0 && !Application::IsQuitRequested(); --taps) {
+        TapSomething();
+        AwaitRest();
+    }
     if (GameStage::IsInGame() && random.Next(2) == 0) {
         SetClockRight();
-        for (const auto& [name, amount] : play()) {
-            spent[name] += amount;
-        }
     }
+    SendAll();
+    const Amounts atLast = keepsakes();
     Note("start with the right clock");
     Restart();
-    const std::string lost = FindLoss(before, keepsakes(), spent);
+    const std::string lost = FindLoss(before, keepsakes(), SpentBetween(atFirst, atLast));
     // They may have signed in to another account.
     if (!lost.empty() && game.Server().Player().state.Profile.PlayerId == playerId) {
         throw Exception(Format("A start on {0} has cost {1}", (now + error).ToString(), lost));
@@ -700,9 +694,16 @@ void Monkey::StartWithWrongClock() {
 }
 
 void Monkey::SetClockRight() {
+    AnswerAtOnce();
+    game.Settle();
     Note("set the clock right");
-    DeviceClock::Freeze(DeviceClock::UtcNow() - std::exchange(clockError, {}), DeviceClock::UtcOffset());
+    StepClock(TimeSpan() - std::exchange(clockError, {}));
     CheckEndings();
+}
+
+void Monkey::StepClock(TimeSpan step) {
+    DeviceClock::Freeze(DeviceClock::UtcNow() + step, DeviceClock::UtcOffset());
+    CServerHits::Current().ServerTime->EpochTime += ToLong(step.TotalSeconds());
 }
 
 void Monkey::LoseServer() {
