@@ -26,7 +26,10 @@ bool CPlayerDataCityPromosManager::IsActiveCityPromo(const CPlayerDataCityPromo&
         return offerWallManager->IsAvailable();
     }
     for (const auto& set : storeManager->DynamicOffers()) {
-        if (std::ranges::any_of(set->Offers, [&](const auto& offer) { return offer->OfferName == promo.Target; })) {
+        // One that has ended stays in the list until the next day.
+        if (std::ranges::any_of(set->Offers, [&](const auto& offer) {
+                return offer->OfferName == promo.Target && CPlayerDataStoreManager::IsOnSale(*offer);
+            })) {
             icon = set->TrayIcon;
             return true;
         }

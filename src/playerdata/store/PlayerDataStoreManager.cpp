@@ -69,13 +69,17 @@ void CPlayerDataStoreManager::Tick() {
     }
 }
 
-/// The tools do not outlive the event, so those that could win nothing more are off sale, whatever the server says.
+/// What the player has won since is not sold to them. Nor are tools that could win nothing more, as they do not outlive
+/// the event. Both whatever the server says.
 void CPlayerDataStoreManager::EndUselessOffers() {
     const auto* game = facade->LiveEvents->MiniGameMediator.GetActiveMiniGame();
+    const bool isGameComplete = game && game->HasState() && game->IsMiniGameComplete();
+    const auto isOwned = [this](EVehicleId id) { return facade->Vehicles->ContainsVehicle(id); };
     const std::int64_t now = CBaseGameShortcut::EpochTime();
     for (const auto& set : DynamicOffers()) {
-        if (set->Type == EDynamicOfferType::LiveEventMiniGamePack && now < set->First().ExpirationTime && game &&
-            game->HasState() && game->IsMiniGameComplete()) {
+        const bool isUseless = (set->Type == EDynamicOfferType::LiveEventMiniGamePack && isGameComplete) ||
+                               (IsOfferedByVehicle(set->Type) && std::ranges::any_of(set->First().Vehicles, isOwned));
+        if (isUseless && now < set->First().ExpirationTime) {
             for (const auto& offer : set->Offers) {
                 offer->ExpirationTime = now;
             }

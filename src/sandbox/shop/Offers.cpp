@@ -1,6 +1,7 @@
 #include "sandbox/shop/Offers.h"
 
 #include <algorithm>
+#include <array>
 #include <limits>
 
 #include "config/ConfigStatic.h"
@@ -22,6 +23,7 @@
 #include "sandbox/shop/OfferCatalogue.h"
 #include "sandbox/shop/OfferPicture.h"
 #include "sandbox/shop/RealMoney.h"
+#include "sandbox/vehicles/Fleet.h"
 
 namespace tramvik::sandbox {
 
@@ -86,9 +88,18 @@ void LimitPopUps(CTurn& turn) {
     std::erase_if(SetsOf(turn), [](const DynamicSet& set) { return set.Placement == EDynamicOfferPlacement::None; });
 }
 
+/// Crates hold them too.
+bool SellsOwnedVehicle(const CTurn& turn, const DynamicSet& set) {
+    using enum EDynamicOfferType;
+    return Contains(std::array{VehicleOne, VehiclePremium, EventVehicle}, set.OfferType) &&
+           std::ranges::any_of(set.Offers.front().Vehicles, [&](EVehicleId id) { return FindVehicle(turn, id); });
+}
+
 /// When what an offer holds is of no more use. Otherwise a payment counts however long the store's dialog was open.
-std::int64_t EndOfUse(const CTurn& turn, EDynamicOfferType type) {
-    if (IsForBoughtPass(turn, type) || (type == EDynamicOfferType::LiveEventMiniGamePack && IsMiniGameComplete(turn))) {
+std::int64_t EndOfUse(const CTurn& turn, const DynamicSet& set) {
+    const EDynamicOfferType type = set.OfferType;
+    if (IsForBoughtPass(turn, type) || SellsOwnedVehicle(turn, set) ||
+        (type == EDynamicOfferType::LiveEventMiniGamePack && IsMiniGameComplete(turn))) {
         return 0;
     }
     if (IsForLiveEvent(type)) {
@@ -213,8 +224,8 @@ std::span<const DynamicOffer> StepsPaidFor(const DynamicSet& set) {
 /// Only when the client takes the whole list anew: a partial update removes nothing.
 template <bool AtConnect> void RenewOffers(CTurn& turn) {
     const auto isOver = [&turn](const DynamicSet& set) {
-        const bool hasEnded = set.Offers.empty() || LatestTime(turn) >= std::min(set.Offers.front().ExpirationTime,
-                                                                                 EndOfUse(turn, set.OfferType));
+        const bool hasEnded =
+            set.Offers.empty() || LatestTime(turn) >= std::min(set.Offers.front().ExpirationTime, EndOfUse(turn, set));
         // A running game would not hear of the steps that are handed over, so there the set stays.
         return hasEnded && (AtConnect || StepsPaidFor(set).empty());
     };
@@ -257,7 +268,7 @@ void BuyOffer(CTurn& turn, const CValidatePurchaseRequest& request, CValidatePur
     }
     const bool isPaid = offer->Price.Payment() == EOfferPayment::RealMoney;
     const std::int64_t end =
-        isPaid ? EndOfUse(turn, set->OfferType) : offer->ExpirationTime + CConfigStaticStoreSortiment::OfferGrace;
+        isPaid ? EndOfUse(turn, *set) : offer->ExpirationTime + CConfigStaticStoreSortiment::OfferGrace;
     if (turn.Time() >= end) {
         throw CRefusal("that offer has ended", EErrorState::InvalidPurchaseValidation);
     }

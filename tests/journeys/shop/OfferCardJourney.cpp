@@ -8,12 +8,18 @@
 #include "journeys/shop/OfferShop.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/city/PlayerDataCityPromosManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/city/PromoDataDto.h"
+#include "protocol/ids/CityPromotion.h"
 #include "protocol/ids/Rarity.h"
 #include "sandbox/Sandbox.h"
+#include "sandbox/rewards/Rewards.h"
+#include "sandbox/server/Turn.h"
 #include "sandbox/services/ReportStandIns.h"
 #include "sandbox/services/StandInServices.h"
 #include "support/app/Economy.h"
@@ -21,6 +27,8 @@
 #include "ui/managers/MenuIds.h"
 
 #include <gtest/gtest.h>
+
+#include <limits>
 
 namespace tramvik {
 
@@ -220,6 +228,27 @@ TEST(OfferCardJourney, APremiumVehicleIsBoughtInItsShowcase) {
     ReconnectAndCompare(game);
     EXPECT_TRUE(game.Managers().Vehicles->ContainsVehicle(EVehicleId::Concorde));
     EXPECT_EQ(game.Balance(SomeKeys.Id), keys + SomeKeys.Value);
+}
+
+TEST(OfferCardJourney, AVehicleIsNoLongerSoldOnceItIsWon) {
+    Journey game(ShopWith([](sandbox::SPlayer& player) {
+        SellOffers(player, "Premium", Kind::VehiclePremium,
+                   {{.Vehicles = {EVehicleId::Concorde}, .Price = OfferForMoney}});
+        player.state.Promo.Ensure().City.Ensure().Promos = {
+            {ECityPromotion::Generic, 0, std::numeric_limits<std::int64_t>::max(), "Premium"}};
+        sandbox::CTurn turn(player, player.account.lastActionTime, {});
+        sandbox::QueueVehicle(turn, EVehicleId::Concorde, ERegion::Region1);
+    }));
+    const auto hasBillboard = [&game] {
+        return game.Managers().City->PromosManager->GetActiveCityPromo().PromoData.has_value();
+    };
+    EXPECT_TRUE(hasBillboard());
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+    EXPECT_FALSE(hasBillboard());
+    OpenShopAt(game, "BestOfferTab");
+    EXPECT_FALSE(game.Sees("ConcordeOffer"));
+    game.Restart();
+    EXPECT_FALSE(game.Managers().Store->GetDynamicOffer("Premium"));
 }
 
 TEST(OfferCardJourney, AnOrdinaryVehicleIsSoldForItsOwnRegionAlone) {
