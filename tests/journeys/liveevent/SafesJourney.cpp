@@ -294,7 +294,8 @@ TEST(Safes, AKeyIsFinishedAfterARestart) {
 }
 
 TEST(Safes, TheLastSafeScrollsAndEndsTheGame) {
-    Journey game(WithTools({{ECurrency::MiniGameSafesDrill, 14}, {ECurrency::MiniGameSafesHammer, 1}}));
+    Journey game(WithTools(
+        {{ECurrency::MiniGameSafesDrill, 14}, {ECurrency::MiniGameSafesHammer, 1}, {ECurrency::MiniGameSafesBomb, 1}}));
     SkipToSafe(game, 20);
     OpenSafes(game);
     game.Shot("safes-last");
@@ -317,6 +318,9 @@ TEST(Safes, TheLastSafeScrollsAndEndsTheGame) {
     game.Tap("Hammer/More");
     game.Wait(1);
     EXPECT_FALSE(IsShown(game, EGlobalMenuId::MiniGameBoosters));
+    game.Tap("Foot/Bomb");
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees(Tr("LiveEvent.MiniGame.Safes.Bomb.Description")));
     game.Restart();
     OpenSafes(game);
     game.Shot("safes-complete-again");

@@ -36,6 +36,7 @@ protected:
     /// Once. The first tool is always in hand; one of the others is marked when it lies ready.
     void Init(CMenuLiveEventMiniGameBase& tab, ECurrency firstTool, Action<> select, Action<> getMore);
     int GetCurrencyAmount() const;
+    bool IsGameComplete() const;
 
     std::string needMoreKey;
     Ref<Label> amount;
@@ -47,7 +48,6 @@ protected:
 private:
     void OnCurrencyChange();
     void SetAmount();
-    bool IsGameComplete() const;
     void RefreshMarker();
 
     ECurrency currency{};

@@ -27,7 +27,10 @@ void CMenuSafesCurrencyField::Init(CMenuLiveEventMiniGameSafes& tab, CMenuSafesC
 }
 
 void CMenuSafesCurrencyField::TrySelect() {
-    if (GetCurrencyAmount() > 0) {
+    if (IsGameComplete()) {
+        // There is no box left to choose. This says so.
+        fieldsManager->GetMore();
+    } else if (GetCurrencyAmount() > 0) {
         fieldsManager->SetSelectedCurrency(Currency());
     } else {
         ShowTooltip();
