@@ -52,7 +52,8 @@ Routine CTutorialControllerCrateOpening::PointAtButtons() {
     progress.SendTutorialCrateAnalytics(ETutorialVehicleCrateSteps::ClickCollect);
     progress.CrateOpeningClaimCrateTutorialState = ETutorialVehicleCrateState::None;
     TooltipsPool->PointAt(wheel.CancelButton(), {}, 1);
-    co_await WaitWhile([&] { return wheel.IsActive(); });
+    // The button is hidden while another crate opens.
+    co_await WaitWhile([&] { return wheel.IsActive() && isAtRest(); });
     TooltipsPool->ClearAllTooltips();
 }
 

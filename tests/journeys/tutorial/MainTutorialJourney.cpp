@@ -208,4 +208,22 @@ TEST(MainTutorialSteps, FollowWhatThePlayerDoes) {
     ReconnectAndCompare(game);
 }
 
+TEST(MainTutorialSteps, PointAtNothingWhileAnotherCrateOpens) {
+    const auto prepare = [](sandbox::SPlayer& player) {
+        CPlayerDataProgressDto& progress = player.state.Progress;
+        progress.Level = progress.LastSeenLevel = 2;
+        progress.TutorialStates.TutorialStateGlobal = ETutorialState::LevelClaimed;
+        Give(player, SCurrency{ECurrency::SoftKey, 200});
+    };
+    Journey game({.tutorials = true, .arrange = prepare, .screen = {.frameSeconds = 1 / 12.0f}});
+    Newcomer(game).PlayUntil({"the way back", [&] { return game.CanTap("LeaveCrates") && game.Sees("Owned"); }});
+    game.WaitFor("TutorialTooltip");
+    game.Tap("OpenCrate");
+    game.Tap("ConfirmOpen");
+    game.Wait(1);
+    game.Shot("lesson-another-crate");
+    EXPECT_FALSE(game.Sees("LeaveCrates"));
+    EXPECT_FALSE(game.Sees("TutorialTooltip"));
+}
+
 } // namespace tramvik
