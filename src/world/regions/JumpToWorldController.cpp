@@ -291,8 +291,8 @@ bool CJumpToWorldController::CanOpenContractInTutorial(const Contract& contract)
     }
     switch (managers.Progress->TutorialState()) {
     case ETutorialState::TrainClaimed:
-        return managers.Dispatchers->GetBusyDispatchers().empty() &&
-               managers.Dispatchers->GetDispatchersWaitingToCollectMaterial().empty();
+        return stock >= remaining || (managers.Dispatchers->GetBusyDispatchers().empty() &&
+                                      managers.Dispatchers->GetDispatchersWaitingToCollectMaterial().empty());
     case ETutorialState::MaterialToIronOrePassed:
         return isNothingToWaitFor;
     default:

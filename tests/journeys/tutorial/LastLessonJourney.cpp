@@ -3,11 +3,13 @@
 #include "config/story/ConfigStaticStoryContract.h"
 #include "config/waste/ConfigStaticWasteDump.h"
 #include "engine/localisation/Tr.h"
+#include "journeys/contracts/ContractSteps.h"
 #include "journeys/tutorial/Newcomer.h"
 #include "platform/canvas/Image.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "sandbox/contracts/ContractBoard.h"
 #include "sandbox/player/Player.h"
 #include "sandbox/server/Turn.h"
@@ -160,6 +162,18 @@ TEST_F(LastLesson, LetsAPlayerBackIntoTheCityWhoseFirstSteelIsThere) {
     EXPECT_FALSE(IsCityGrey(game));
     game.Tap("BackToCity");
     game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
+}
+
+TEST_F(LastLesson, LetsWhoeverHasEnoughCoalDeliverItWhileMoreIsFetched) {
+    Journey game(Player([](sandbox::SPlayer& player) {
+        PrepareForStory(player, Region1_IronOreMineFix, ETutorialState::TrainClaimed);
+        Give(player, {EMaterialId::Coal, 12});
+    }));
+    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the world");
+    game.Managers().Vehicles->SendVehicleForMaterial(contractSteps::FirstTruck, EMaterialId::Coal);
+    game.Tap("ContractsHud");
+    game.Tap("GoTo#1");
+    game.WaitFor("DispatchForContract/Send");
 }
 
 TEST_F(LastLesson, WaitsForTheSmelterWhenAnotherFactoryIsOpened) {
