@@ -693,6 +693,28 @@ TEST(LiveEventMenu, OnceItIsOverThePassSaysWhatItStillBrings) {
     EXPECT_FALSE(game.Sees("BuyEventPass/PremiumWithBonus"));
 }
 
+TEST(LiveEventMenu, TheLastClaimOfThePassLeavesNoGapInTheHeader) {
+    Journey game(InEvent(ELiveEvent::GoldRush));
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        Give(player, {ECurrency::EventToken, 100000});
+        CTransportPassDataDto& pass = *player.state.LiveEvents.TransportPassData;
+        pass.PremiumEnabled = true;
+        for (auto* row : {&pass.FreeItems, &pass.PremiumItems}) {
+            for (CTransportPassItemDto& item : *row) {
+                item.IsFreeRewardClaimed = true;
+            }
+        }
+        pass.ClaimedExtraRewardsCount = CountOf(pass.ExtraRewards) - 1;
+    });
+    game.Tap("LiveEventHud");
+    const float before = game.MiddleOf("LiveEvent/Countdown").x;
+    game.Tap("ClaimExtra");
+    game.Wait(2);
+    game.Shot("live-event-pass-completed");
+    EXPECT_FALSE(game.Sees("LiveEvent/Tokens/Progress"));
+    EXPECT_GT(game.MiddleOf("LiveEvent/Countdown").x, before + 100);
+}
+
 TEST(LiveEventMenu, OnceItIsOverItsChallengesLeadToWhatCanBeCollected) {
     Journey game(InEvent(ELiveEvent::BigRigs));
     Rearrange(game, [](sandbox::SPlayer& player) {

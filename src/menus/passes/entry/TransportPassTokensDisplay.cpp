@@ -4,6 +4,7 @@
 #include "platform/base/Lists.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Slider.h"
+#include "platform/canvas/layout/LayoutElement.h"
 #include "platform/text/Label.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/passes/TransportPassRewardsAdapter.h"
@@ -64,7 +65,10 @@ void CTransportPassTokensDisplay::ShowNextTier(int value, bool areTiersDone) {
 }
 
 void CTransportPassTokensDisplay::FollowCompletion() {
-    SetVisible(!rewardsAdapter->IsCompleted(true));
+    const bool isCompleted = rewardsAdapter->IsCompleted(true);
+    SetVisible(!isCompleted);
+    // Its neighbours close the gap.
+    Object().Get<LayoutElement>().SetIgnoreLayout(isCompleted);
 }
 
 } // namespace tramvik
