@@ -1,6 +1,7 @@
 #include "menus/leaderboard/LeaderboardTabContentBase.h"
 
 #include "core/root/BaseGameShortcut.h"
+#include "core/root/LastShown.h"
 #include "engine/settings/PlayerPrefsX.h"
 #include "menus/leaderboard/EventLeaderboardTable.h"
 #include "menus/leaderboard/LeaderboardCountdown.h"
@@ -84,7 +85,7 @@ bool CLeaderboardTabContentBase::ShouldShowRewards() const {
     const SCompetition competition = Competition();
     return playerDataManagerFacade->CustomFlags->GetValueInt(competition.seenRewards) != competition.id ||
            (Provider().LeaderboardEnded() && Provider().GetMyPositionIndexInLeaderboard() >= 0) ||
-           CBaseGameShortcut::EpochTime() - CPlayerPrefsX::GetLong(competition.lastRewardsKey) > RepeatAfter;
+           SecondsSinceShown(CPlayerPrefsX::GetLong(competition.lastRewardsKey)) > RepeatAfter;
 }
 
 void CLeaderboardTabContentBase::OpenRewardsMenu() {

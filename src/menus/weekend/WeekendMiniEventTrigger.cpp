@@ -3,6 +3,7 @@
 #include "core/modes/GameModeManager.h"
 #include "core/root/BaseGame.h"
 #include "core/root/BaseGameShortcut.h"
+#include "core/root/LastShown.h"
 #include "core/screens/UiLoadingScreen.h"
 #include "engine/settings/PlayerPrefsX.h"
 #include "platform/base/Lists.h"
@@ -60,7 +61,7 @@ bool CWeekendMiniEventTrigger::IsAvailable() const {
     const bool hasNews =
         !weekend.IsLocked() || (weekend.GetMyPoints() > 0 && weekend.LeaderBoardRewardMarkerValue() > 0);
     return weekend.IsAnyEventPresent() && hasNews && now >= *weekend.EventStartTime() &&
-           now - CPlayerPrefsX::GetLong(LastPopUpTimeKey) > RepeatAfter;
+           SecondsSinceShown(CPlayerPrefsX::GetLong(LastPopUpTimeKey)) > RepeatAfter;
 }
 
 void CWeekendMiniEventTrigger::PopUp() {

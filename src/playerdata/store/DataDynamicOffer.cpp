@@ -13,6 +13,7 @@ namespace tramvik {
 
 namespace {
 
+constexpr std::int64_t PauseSeconds = 3600;
 constexpr std::string_view LastPopUpKey = "SpecialPackDynamicLastPopUp";
 
 std::string LastPopUpKeyOf(const CDataDynamicOfferSet& offerSet) {
@@ -160,7 +161,10 @@ bool CDataDynamicOfferSet::HasBundles(const Trackable* errorContext) const {
 }
 
 std::int64_t CPopUpPacing::NextTime(const CDataDynamicOfferSet& offerSet) {
-    return CPlayerPrefsX::GetLong(LastPopUpKeyOf(offerSet)) + offerSet.First().PopUpInterval;
+    const std::int64_t interval = offerSet.First().PopUpInterval;
+    const std::int64_t next = CPlayerPrefsX::GetLong(LastPopUpKeyOf(offerSet)) + interval;
+    const bool isFromClockAhead = next - CBaseGameShortcut::EpochTime() > std::max(interval, PauseSeconds);
+    return isFromClockAhead ? interval : next;
 }
 
 void CPopUpPacing::OnPopUp(const CDataDynamicOfferSet& shown, const ItemList<CDataDynamicOfferSet>& all) {
@@ -171,7 +175,6 @@ void CPopUpPacing::OnPopUp(const CDataDynamicOfferSet& shown, const ItemList<CDa
 }
 
 void CPopUpPacing::PutOff(const ItemList<CDataDynamicOfferSet>& offers) {
-    constexpr std::int64_t PauseSeconds = 3600;
     const std::int64_t pauseEnd = CPlayerPrefsX::GetLong(LastPopUpKey) + PauseSeconds;
     const std::int64_t rest = pauseEnd - CBaseGameShortcut::EpochTime();
     // The clock may have been set back since.

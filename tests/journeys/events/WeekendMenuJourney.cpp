@@ -3,6 +3,7 @@
 #include "engine/settings/PlayerPrefsX.h"
 #include "journeys/contracts/ContractSteps.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
+#include "platform/base/DeviceClock.h"
 #include "platform/base/Lists.h"
 #include "platform/canvas/controls/ScrollRect.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
@@ -160,6 +161,17 @@ TEST(WeekendMenu, AGameThatRunsOnIntoFridayAnnouncesTheWeekend) {
     SleepUntil(game, *Weekend(game).EventStartTime());
     RestartFromDialog(game);
     EXPECT_TRUE(Weekend(game).IsEventWithBoostActive(EWeekendEventBonus::MoreXp));
+}
+
+TEST(WeekendMenu, OpensByItselfAgainOnceAClockThatWasAheadIsRight) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .date = {2026, 5, 9, 12}, .popups = true});
+    CloseOffers(game);
+    game.Tap("Weekend/Close");
+
+    DeviceClock::Freeze({2026, 3, 7, 12});
+    game.Restart();
+    CloseOffers(game);
+    game.Tap("Weekend/Close");
 }
 
 TEST(WeekendMenu, ACityWeekendLendsADispatcherAndCountsBuildingUpgrades) {

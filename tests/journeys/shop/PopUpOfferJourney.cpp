@@ -9,6 +9,7 @@
 #include "journeys/contracts/ContractSteps.h"
 #include "journeys/shop/OfferShop.h"
 #include "journeys/tutorial/Newcomer.h"
+#include "platform/base/DeviceClock.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -142,6 +143,15 @@ TEST(PopUpOffers, ANewOneWaitsToo) {
     EXPECT_FALSE(IconOf(game, "Second").empty());
     PassTime(game, 3600);
     EXPECT_EQ(CloseOffers(game), 1);
+}
+
+TEST(PopUpOffers, OneOpensAgainOnceAClockThatWasAheadIsRight) {
+    Journey game(ShopWith([](sandbox::SPlayer& player) { PopUpKeys(player, "First"); }));
+    OpenPopUp(game, "First");
+    EXPECT_FALSE(game.Managers().Store->IsPopUpDue("First"));
+    DeviceClock::Freeze(DeviceClock::UtcNow() - TimeSpan::FromDays(60));
+    game.Restart();
+    EXPECT_TRUE(game.Managers().Store->IsPopUpDue("First"));
 }
 
 TEST(PopUpOffers, ANewDaysOneGoesAheadOfThoseThatHaveWaited) {

@@ -2,6 +2,7 @@
 
 #include "core/assets/ConfigDebug.h"
 #include "core/root/BaseGameShortcut.h"
+#include "core/root/LastShown.h"
 #include "engine/settings/PlayerPrefsX.h"
 #include "playerdata/passes/TransportPassRewardsAdapter.h"
 
@@ -14,7 +15,7 @@ bool CBuyPassReminder::AreAllowed() {
 bool CBuyPassReminder::IsDue(const ITransportPassRewardsAdapter& pass) const {
     constexpr std::int64_t Never = -1;
     const std::int64_t lastShown = CPlayerPrefsX::GetLong(key, Never);
-    return !pass.IsPremiumEnabled() && (lastShown < 0 || CBaseGameShortcut::EpochTime() - lastShown > interval);
+    return !pass.IsPremiumEnabled() && (lastShown < 0 || SecondsSinceShown(lastShown) > interval);
 }
 
 void CBuyPassReminder::MarkShown() const {

@@ -4,6 +4,7 @@
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "core/root/BaseGame.h"
 #include "core/root/BaseGameShortcut.h"
+#include "core/root/LastShown.h"
 #include "engine/tweens/Tweener.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -62,7 +63,7 @@ bool CKeysCurrencyDisplay::ShouldNotify() const {
                           .GetProduct(EProductId::VehicleBoxKeys)
                           ->As<CProductInternalStore>()
                           ->price.Value;
-    return delay != -1 && currentValue >= price && CBaseGameShortcut::EpochTime() - lastTime >= delay;
+    return delay != -1 && currentValue >= price && SecondsSinceShown(lastTime) >= delay;
 }
 
 } // namespace tramvik

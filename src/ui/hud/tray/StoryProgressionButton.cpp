@@ -5,6 +5,7 @@
 #include "core/modes/GameModeManager.h"
 #include "core/root/BaseGame.h"
 #include "core/root/BaseGameShortcut.h"
+#include "core/root/LastShown.h"
 #include "platform/canvas/controls/Button.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
@@ -80,8 +81,7 @@ bool CStoryProgressionButton::ShouldNotify() const {
     const std::int64_t lastOpened = CBaseGame::Instance().MiscLocalSave[ELocalSave::LastOpenStoryProgressionTime].Value;
     const CConfigStaticStoryProgression& tasks = CConfigStatic::StoryProgression();
     const auto* task = tasks.GetTask(storyProgressionManager->GetCurrentActiveTask());
-    return task && level >= task->OpenLevel &&
-           CBaseGameShortcut::EpochTime() - lastOpened > tasks.GetTimeNotificationDelay(level);
+    return task && level >= task->OpenLevel && SecondsSinceShown(lastOpened) > tasks.GetTimeNotificationDelay(level);
 }
 
 } // namespace tramvik
