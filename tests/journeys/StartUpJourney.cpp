@@ -1,6 +1,8 @@
 #include "core/auth/AuthToken.h"
 #include "core/requests/ServerHits.h"
 #include "core/root/BaseGame.h"
+#include "core/scenes/SceneId.h"
+#include "core/scenes/SceneManager.h"
 #include "platform/os/Device.h"
 #include "platform/scene/Application.h"
 #include "platform/scene/GameObject.h"
@@ -203,6 +205,14 @@ TEST(StartUp, ARestartRightAfterTheConnectBeginsAnew) {
     Journey game;
     CBaseGameErrorManager::RestartGame();
     game.WaitUntil([] { return CBaseGame::Instance().GetPlayerDataInternal() != nullptr; }, "the player's data");
+    CBaseGameErrorManager::RestartGame();
+    game.WaitUntilInGame();
+}
+
+TEST(StartUp, ARestartWhileTheScenesLoadSetsUpNoneOfThem) {
+    Journey game;
+    CBaseGameErrorManager::RestartGame();
+    game.WaitUntil([] { return CBaseGame::Instance().SceneManager->IsSceneLoaded(ESceneId::Base); }, "the first scene");
     CBaseGameErrorManager::RestartGame();
     game.WaitUntilInGame();
 }

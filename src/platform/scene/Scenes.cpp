@@ -46,6 +46,13 @@ std::shared_ptr<SceneOperation> Enqueue(std::function<void(SceneOperation&)> wor
     return operation;
 }
 
+/// Their scenes would go again at once, but only after they had set themselves up in a game that has ended.
+void DropWaitingOperations() {
+    for (const PendingOperation& dropped : std::exchange(Stage().pending, {})) {
+        dropped.operation->failed = dropped.operation->done = true;
+    }
+}
+
 std::vector<Scene*> LoadedScenes() {
     std::vector<Scene*> scenes;
     for (const auto& scene : Stage().loaded) {
@@ -69,6 +76,9 @@ std::shared_ptr<const SceneOperation> Scenes::Load(std::string_view name, LoadMo
     if (!IsRegistered(name)) {
         Log::Error(fmt::format("There is no scene named {}", name));
         return nullptr;
+    }
+    if (mode == LoadMode::Single) {
+        DropWaitingOperations();
     }
     return Enqueue([name = std::string(name), mode](SceneOperation& load) { load.scene = LoadNow(name, mode); });
 }

@@ -9,7 +9,7 @@
 namespace tramvik {
 
 enum class LoadMode {
-    /// Unloads every other scene first, and becomes the active one.
+    /// Unloads every other scene first, and becomes the active one. Whatever still waits to be loaded is dropped.
     Single,
     Additive,
 };
@@ -20,7 +20,7 @@ struct SceneOperation {
 
     float progress = 0;
     bool done = false;
-    /// The scene's builder threw; the error is in the log.
+    /// The scene's builder threw, and the error is in the log; or a single load came first.
     bool failed = false;
     /// The scene that a finished load made.
     Ref<Scene> scene;

@@ -236,8 +236,10 @@ TEST_F(Hooks, ScenesLoadOverFramesAndASingleLoadSparesOnlyPersistentObjects) {
     EXPECT_EQ(additive->scene->Roots().at(0)->Name(), "first");
     EXPECT_TRUE(plain);
 
+    const auto late = Scenes::Load("First", LoadMode::Additive);
     const auto single = Scenes::Load("Second", LoadMode::Single);
     ASSERT_TRUE(StepUntil([&] { return single->IsDone(); }));
+    EXPECT_TRUE(late->IsDone() && late->failed);
     EXPECT_TRUE(kept);
     EXPECT_FALSE(plain || additive->scene);
     EXPECT_EQ(Scenes::Active().Name(), "Second");
