@@ -19,14 +19,14 @@ public:
     /// Whether the device's clock has been set since the last time stamp, and has moved this one further than the
     /// server tolerates.
     bool HasBeenSet() const { return hasBeenSet; }
+    /// Reads the device's clock.
+    void Update() override;
 
     /// Both in Unix seconds.
     std::int64_t EpochTime = 0;
     std::int64_t DayRefreshTime = 0;
 
 private:
-    void Update() override;
-
     DateTime appStartupTime;
     DateTime processStartTime;
     std::int64_t lastServerTimestampInMs = 0;

@@ -703,7 +703,7 @@ void Monkey::SetClockRight() {
 
 void Monkey::StepClock(TimeSpan step) {
     DeviceClock::Freeze(DeviceClock::UtcNow() + step, DeviceClock::UtcOffset());
-    CServerHits::Current().ServerTime->EpochTime += ToLong(step.TotalSeconds());
+    CServerHits::Current().ServerTime->Update();
 }
 
 void Monkey::LoseServer() {
