@@ -87,6 +87,8 @@ void CGameModeControllerWorld::OnGameModeDisabled() {
     ContractNameTagManager->OnWorldGameModeDisabled();
     BuildingsManager->OnWorldGameModeDisabled();
     ContinentManager->DisableContinent();
+
+    CameraMovement->OnGameModeDisabled();
 }
 
 void CGameModeControllerWorld::AddWorldInputLock() {

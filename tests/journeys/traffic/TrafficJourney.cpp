@@ -332,6 +332,24 @@ TEST(TrafficJourney, ATrainsWagonsFillOneByOneAndATapFollowsIt) {
     EXPECT_TRUE(IsShown(game, EWorldMenuId::DispatchForMaterial));
 }
 
+TEST(TrafficJourney, ARideEndsWhenACrateArrives) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    game.Enter(EGameMode::World);
+    SendForCoal(game, FirstTruck);
+    game.Get<CTrafficManager>().FollowVehicle(FirstTruck, true);
+    game.Wait(1);
+    ASSERT_TRUE(IsShown(game, EGlobalMenuId::FollowVehicle));
+
+    game.Enter(EGameMode::CrateOpening);
+    game.Wait(1);
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::FollowVehicle));
+    game.Tap(Vec2(640, 200));
+    game.Enter(EGameMode::World);
+    game.Wait(2);
+    EXPECT_TRUE(IsOnMap(game) && IsShown(game, EWorldMenuId::Materials));
+    EXPECT_FALSE(game.Get<CMovement>().IsFollowing());
+}
+
 TEST(TrafficJourney, ShipsAndAircraftMakeTheirRoundsOnBothMaps) {
     Journey game(ELikeABossPreset::PlayerLevel50);
     game.Enter(EGameMode::World);
