@@ -3,6 +3,7 @@
 #include "core/modes/GameModeManager.h"
 #include "core/requests/ServerClient.h"
 #include "core/requests/ServerHits.h"
+#include "core/root/BaseGame.h"
 #include "engine/menus/MenuBase.h"
 #include "platform/base/DeviceClock.h"
 #include "platform/base/Lists.h"
@@ -15,6 +16,7 @@
 #include "sandbox/services/DeviceStandIns.h"
 #include "sandbox/services/StandInServices.h"
 #include "sandbox/services/StoreStandIns.h"
+#include "services/ads/AdsManagerZT.h"
 #include "support/app/Economy.h"
 #include "support/app/Endings.h"
 #include "support/app/Hindrances.h"
@@ -206,6 +208,9 @@ bool Monkey::ReturnToMap() {
 
 void Monkey::CheckInput() {
     AnswerAtOnce();
+    // While an advert plays, no move leads anywhere.
+    const auto isAdvertOver = [] { return !CBaseGame::Instance().AdsManager->IsAdProcessingOverlayActive(); };
+    game.WaitUntil(isAdvertOver, "an advert to end", Patience());
     // An advert halts the game's time, and with it whatever has locked the input.
     game.Check(Patience());
     if (stepsAwayFromMap > 2 * HomesickSteps) {
