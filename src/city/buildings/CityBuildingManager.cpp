@@ -119,13 +119,13 @@ void CCityBuildingManager::UpdateBuildingHighwayConnectionRealtime(CCityBuilding
     building.UpdateNameTag();
 }
 
-void CCityBuildingManager::UpdateBuildingHighwayConnectionData(const CCityBuildingBase& building) const {
-    CPlayerDataCityManager& city = *PlayerDataManagerFacade->City;
-    const auto data = city.GetBuilding(building.BuildingUid());
-    if (data && data->Building->IsConnectedToHighway.LocalValue != building.IsConnectedToHighway()) {
-        data->Building->UpdateData(building.IsConnectedToHighway(), EPlayerDataType::Local);
-        city.ProcessBuildingBonuses(*data->Building, CBaseGameShortcut::EpochTime());
+bool CCityBuildingManager::UpdateBuildingHighwayConnectionData(const CCityBuildingBase& building) const {
+    const auto data = PlayerDataManagerFacade->City->GetBuilding(building.BuildingUid());
+    if (!data || data->Building->IsConnectedToHighway.LocalValue == building.IsConnectedToHighway()) {
+        return false;
     }
+    data->Building->UpdateData(building.IsConnectedToHighway(), EPlayerDataType::Local);
+    return true;
 }
 
 void CCityBuildingManager::OnHighwayConnectionChangeRealtime() {
@@ -135,8 +135,16 @@ void CCityBuildingManager::OnHighwayConnectionChangeRealtime() {
 }
 
 void CCityBuildingManager::OnHighwayConnectionChangeData() {
+    std::vector<int> changed;
     for (const auto& [position, building] : cityBuildings) {
-        UpdateBuildingHighwayConnectionData(*building);
+        if (UpdateBuildingHighwayConnectionData(*building)) {
+            changed.push_back(building->BuildingUid());
+        }
+    }
+    // Not before all are known: with half of the boosts, what is booked would depend on the order.
+    CPlayerDataCityManager& city = *PlayerDataManagerFacade->City;
+    for (const int uid : changed) {
+        city.ProcessBuildingBonuses(*city.GetBuilding(uid)->Building, CBaseGameShortcut::EpochTime());
     }
 }
 

@@ -86,7 +86,8 @@ private:
     RectTransform* TryGetVehicleBuildingNameTag(int uid, ENameTagType type) const;
     void OnHighwayConnectionChangeRealtime();
     void OnHighwayConnectionChangeData();
-    void UpdateBuildingHighwayConnectionData(const CCityBuildingBase& building) const;
+    /// Whether it has changed.
+    bool UpdateBuildingHighwayConnectionData(const CCityBuildingBase& building) const;
     void UpdateBuildingUpgrade(CPlayerDataBuildingDecorator& data);
     void OnBuildingLevelUpClaim(CPlayerDataBuildingDecorator& data);
     void OnLevelChanged(int level);

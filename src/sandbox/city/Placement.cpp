@@ -100,13 +100,18 @@ void MoveFromStash(CTurn& turn, const CMoveBuildingFromStashRequest& request,
 void Reconnect(CTurn& turn, const CCellSet& roads) {
     const CCellSet network = HighwayNetwork(roads);
     const int population = Population(turn.state.City);
+    std::vector<CPlayerDataBuildingDto*> changed;
     for (CPlayerDataBuildingDto& building : turn.state.City.Buildings) {
         if (!building.IsInStash && KindOf(building).Type != ECityBuildingType::Vehicle) {
             const bool connected = network.HasAny(SFootprint::Of(building).Rim());
             if (std::exchange(building.IsConnectedToHighway, connected) != connected) {
-                RefreshBoostsAround(turn, building, building);
+                changed.push_back(&building);
             }
         }
+    }
+    // Not before all are known: with half of the boosts, what is booked would depend on the order.
+    for (CPlayerDataBuildingDto* building : changed) {
+        RefreshBoostsAround(turn, *building, *building);
     }
     ReportPopulation(turn, population);
 }

@@ -167,6 +167,22 @@ TEST(CityRoads, ErasingTheWayInCutsTheTownOffUntilItIsUndoneAndForGoodOnceAccept
     EXPECT_FALSE(game.Managers().City->GetBuilding(hall)->IsConnectedToHighway());
 }
 
+TEST(CityRoads, ATownThatIsCutOffForAWhileBooksTheSameHereAndAtTheServer) {
+    constexpr SInt2 wayIn{-1, -13};
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    const int hall = game.Managers().City->GetBuilding(ECityBuildingId::CityHall)->Uid();
+    for (const bool connected : {false, true}) {
+        game.Skip(3600);
+        OpenRoadTool(game, CenterOf(wayIn));
+        game.Tap(connected ? "RoadMenu/Building" : "RoadMenu/Destroying");
+        Stroke(game, {CenterOf(wayIn)});
+        game.Tap("RoadMenu/Accept");
+        game.Tap("Buildings/Close");
+        game.Settle();
+        EXPECT_EQ(game.Managers().City->GetBuilding(hall)->IsConnectedToHighway(), connected);
+    }
+}
+
 TEST(CityRoads, AQuickStrokeErasesAllThatItCrossesAndAPinchNothing) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     OpenRoadTool(game, {12, 0, -16});
