@@ -129,6 +129,7 @@ void CPlayerDataCityManager::ProcessBonusesEconomy(CPlayerDataCityBuilding& targ
 
     target.RefreshBonuses(time, false);
     target.LastPosition2D = target.Position2D.LocalValue;
+    target.LastRotationY = target.RotationY.LocalValue;
     if (target.IsConnectedToHighway.LocalValue) {
         for (const auto& [boost, percent] : boosts) {
             ApplyBoost(target, boost, percent, time);

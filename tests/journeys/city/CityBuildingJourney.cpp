@@ -164,6 +164,50 @@ TEST(CityBuildings, AHouseIsPlacedMovedStashedAndPlacedAgain) {
     EXPECT_EQ(game.Get<CCityGrid>().GetCityBuilding({14, -18}), &Standing(game, uid));
 }
 
+TEST(CityBuildings, ATurnedUniversityLeavesAHomeAloneThatOnlyItsOldSideWouldReach) {
+    constexpr int uid = 4711;
+    constexpr SInt2 wayIn{-1, -13};
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+                      const auto& table = CConfigStatic::CityBuildings();
+                      CPlayerDataBuildingDto home = StoredBuilding(player, Townhouse);
+                      home.IsConnectedToHighway = false;
+                      CPlayerDataBuildingDto university = home;
+                      university.CityBuildingId = ECityBuildingId::University;
+                      university.BuildingId = uid;
+                      university.Position2D = {3, -16};
+                      university.RotationY = EBuildingRotation::_0;
+                      university.Level = 1;
+                      const int range =
+                          table.GetRewardTotal(university.CityBuildingId, 1, EBuildingReward::BoostAreaRange);
+                      home.BuildingId = uid + 1;
+                      home.Position2D = university.Position2D + SInt2{3 + range, -2};
+                      auto& buildings = player.state.City.Buildings;
+                      std::erase_if(buildings, [&](const CPlayerDataBuildingDto& building) {
+                          return table.RequireBuilding(building.CityBuildingId).Type == ECityBuildingType::Support;
+                      });
+                      buildings.insert(buildings.end(), {home, university});
+                  }});
+    game.Get<CBuildingBuilder>().Edit(Standing(game, uid));
+    game.WaitFor("Placement/Accept");
+    game.Tap("Placement/Rotate");
+    game.Tap("Placement/Accept");
+    game.Tap("Placement/Close");
+    ASSERT_EQ(Standing(game, uid).Size(), (SInt2{3, 4}));
+    ASSERT_TRUE(game.Managers().City->GetBuilding(uid)->IsConnectedToHighway());
+
+    // Were the home booked on this side alone, the next answer would show it.
+    game.Skip(16 * 3600);
+    game.Tap("BuildHud");
+    game.Tap("Buildings/Roads");
+    game.WaitFor("RoadMenu/Undo");
+    LookAt(game, CenterOf(wayIn));
+    game.Tap("RoadMenu/Destroying");
+    Stroke(game, {CenterOf(wayIn)});
+    game.Tap("RoadMenu/Accept");
+    game.Settle();
+    EXPECT_FALSE(game.Managers().City->GetBuilding(uid)->IsConnectedToHighway());
+}
+
 TEST(CityBuildings, AGoToThatClosesThePlacementPutsTheLiftedBuildingBack) {
     Journey game(ELikeABossPreset::PlayerLevel50);
     const int uid = game.Managers().City->GetBuildingNotInStash(ECityBuildingType::Support, false)->Uid();
