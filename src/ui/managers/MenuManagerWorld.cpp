@@ -97,8 +97,13 @@ void CMenuManagerWorld::OnMenuClosed(CMenuBase& menu) {
 }
 
 void CMenuManagerWorld::OpenMaterialMenu(Action<CMenuBase&> onOpen) {
-    // A list that is sliding away still counts as active, but nothing else would bring it back.
-    const bool isLeaving = IsClosing(EWorldMenuId::Materials) && QueuedActions().empty();
+    // A list that is sliding away, or will as soon as it is up, still counts as active. Nothing else brings it back.
+    const auto isForIt = [](const ActionPtr& action) {
+        return action->MenuId == ToUnderlying(EWorldMenuId::Materials);
+    };
+    const auto opens = [](const ActionPtr& action) { return dynamic_cast<const CMenuOpenAction*>(action.get()); };
+    const bool isLeaving = std::ranges::none_of(QueuedActions(), opens) &&
+                           (IsClosing(EWorldMenuId::Materials) || std::ranges::any_of(QueuedActions(), isForIt));
     if (!playerDataFacade->Progress->CanOpenMaterialMenuInTutorial() || !HasMenu(EWorldMenuId::Materials)) {
         CloseCurrentMenu();
     } else if (!isMenuOpenBlocked && (isLeaving || !IsMenuActive(EWorldMenuId::Materials))) {

@@ -45,6 +45,7 @@
 #include "traffic/semaphores/TrafficSemaphoreSimple.h"
 #include "traffic/vehicles/TrafficVehicleBase.h"
 #include "ui/managers/MenuIds.h"
+#include "ui/managers/MenuManagerWorld.h"
 #include <gmock/gmock.h>
 #include <set>
 
@@ -330,6 +331,14 @@ TEST(TrafficJourney, ATrainsWagonsFillOneByOneAndATapFollowsIt) {
     game.Tap(game.MiddleOf("WorldBuildingTag/Content"));
     game.Wait(2);
     EXPECT_TRUE(IsShown(game, EWorldMenuId::DispatchForMaterial));
+
+    // Begun and left again while the list still comes up.
+    game.Press(Key::Escape);
+    game.WaitUntil([&] { return game.Get<CMenuManagerWorld>().IsMenuActive(EWorldMenuId::Materials); }, "the list");
+    game.Get<CTrafficManager>().FollowVehicle(FirstTrain, true);
+    game.Press(Key::Escape);
+    game.Wait(2);
+    EXPECT_TRUE(IsOnMap(game) && IsShown(game, EWorldMenuId::Materials));
 }
 
 TEST(TrafficJourney, ARideEndsWhenACrateArrives) {
