@@ -208,8 +208,10 @@ bool Monkey::ReturnToMap() {
 
 void Monkey::CheckInput() {
     AnswerAtOnce();
-    // While an advert plays, no move leads anywhere.
-    const auto isAdvertOver = [] { return !CBaseGame::Instance().AdsManager->IsAdProcessingOverlayActive(); };
+    // While an advert plays, no move leads anywhere. A restart ends it, too.
+    const auto isAdvertOver = [] {
+        return CBaseGame::IsNull() || !CBaseGame::Instance().AdsManager->IsAdProcessingOverlayActive();
+    };
     game.WaitUntil(isAdvertOver, "an advert to end", Patience());
     // An advert halts the game's time, and with it whatever has locked the input.
     game.Check(Patience());
