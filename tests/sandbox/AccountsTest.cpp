@@ -783,7 +783,7 @@ TEST_F(WrongClock, ReturnsToItsSeasonsHoweverOftenItHasLeapt) {
         }
         return seasons;
     };
-    for (const int seed : {5, 17}) {
+    for (const int seed : {5, 17, 30}) {
         Random random(seed);
         std::int64_t now = first;
         rig.server.Arrange([&](SPlayer& held) { held = FromJson<SPlayer>(player); });

@@ -151,9 +151,11 @@ template <class Run> struct SLeftRun {
     std::int64_t begin = 0;
     bool hasEnded = false;     ///< And was paid out. Otherwise it was cut short.
     bool wasLeaptOver = false; ///< Ended with days left that the player never saw.
+    std::int64_t since = 0;    ///< When the player came to it, maybe before its begin.
+    std::int64_t until = 0;    ///< The end that it had for them then.
     std::map<ECurrency, int> balances;
 
-    TRAMVIK_MEMBERS(run, begin, hasEnded, wasLeaptOver, balances)
+    TRAMVIK_MEMBERS(run, begin, hasEnded, wasLeaptOver, since, until, balances)
 };
 
 /// The seasons of one kind. The player's own is with their state.

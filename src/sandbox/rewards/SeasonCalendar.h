@@ -61,7 +61,10 @@ private:
 
     bool IsOver() const { return rules.end(season) <= time; }
 
-    bool IsOfThisTime(const Left& left) const { return left.begin <= time && time < rules.end(left.run); }
+    /// By the calendar, or because the player had it then.
+    bool IsOfThisTime(const Left& left) const {
+        return (left.begin <= time && time < rules.end(left.run)) || (left.since <= time && time < left.until);
+    }
 
     bool WasAwayFor(int days) const { return time - lastSeen > days * Day; }
 
@@ -159,6 +162,8 @@ private:
     }
 
     void GoOnWith(Left next) {
+        next.since = seasons.since;
+        next.until = rules.end(season);
         if (seasons.fullEnd > 0 && (!IsOver() || seasons.fullEnd <= time)) {
             LastUntil(seasons.fullEnd);
         }
