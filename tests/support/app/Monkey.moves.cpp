@@ -540,6 +540,10 @@ void Monkey::OutstayAnEnd() {
         return;
     }
     const std::vector<Ending> endings = FindEndingsAhead(game);
+    if (endings.empty()) {
+        // A new player has only the day, and the next one waits for an advert.
+        return;
+    }
     const Ending& ending = endings[random.Next(CountOf(endings))];
     Note("go to the end of " + ending.name);
     SkipUntil(ending.time - SecondsBefore);
