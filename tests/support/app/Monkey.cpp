@@ -291,13 +291,14 @@ void Monkey::JudgePromise() {
     // A card that is claimed shrinks first.
     constexpr float Moment = 0.5f;
     game.Wait(Moment);
-    if (reach.RewardCount() != rewardsBefore) {
-        // A purchase brings along whatever waits on the server.
-        return;
-    }
     const std::string breach =
         GameStage::IsInGame() ? promise->FindBreach(possessionsBefore, Possessions(game)) : std::string();
-    if (!breach.empty()) {
+    if (breach.empty()) {
+        return;
+    }
+    // A purchase, or a return to the map, brings along whatever waits on the server, which hears of it a little later.
+    game.Wait(Moment);
+    if (reach.RewardCount() == rewardsBefore) {
         throw Exception(Format("After a tap on \"{0}\", {1}. On screen:\n{2}", tapped, breach, textsBefore));
     }
 }
