@@ -52,6 +52,16 @@ TEST(Driver, AwaitsTheStandstillOfWhatMoves) {
     EXPECT_FALSE(game.AwaitStandstill(button));
 }
 
+TEST(Driver, TapsNoCardInPlaceOfItsButtonThatHasLeftTheScreen) {
+    Driver game([](GameObject& screen) {
+        kit::Button(kit::Button(kit::Node(screen), "Card", kit::Role::Confirm).Fill(), "Buy", kit::Role::Spend);
+    });
+    GameObject& button = game.Find("Buy");
+    EXPECT_TRUE(game.AwaitStandstill(button));
+    tweens::LocalMoveX(button.GetTransform(), -5000, 0.5f);
+    EXPECT_FALSE(game.AwaitStandstill(button));
+}
+
 TEST(Driver, FailsOnFaultyLabels) {
     const std::pair<const char*, const char*> cases[] = {
         {"Far too long for the box that it is in", "overflows its box"},

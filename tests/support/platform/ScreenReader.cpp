@@ -193,7 +193,11 @@ Rect BoxOf(const GameObject& object) {
 }
 
 std::string WhyUntappable(const GameObject& object) {
-    const Graphic* top = EventSystem::Raycast(ShownPart(object).Center());
+    const Rect shown = ShownPart(object);
+    if (shown.IsEmpty()) {
+        return "it is out of sight";
+    }
+    const Graphic* top = EventSystem::Raycast(shown.Center());
     if (!top) {
         return "nothing there takes taps";
     }
