@@ -95,6 +95,11 @@ int AmountIn(const Amounts& amounts, const std::string& name) {
 
 } // namespace
 
+bool HasSeasonBeforeItsTime(const sandbox::SPlayer& player) {
+    const sandbox::SLeftRuns& left = player.left;
+    return left.transportPass.fullEnd != 0 || left.leaguePass.fullEnd != 0 || left.miniGame.fullEnd != 0;
+}
+
 Amounts FindKeepsakes(const sandbox::SPlayer& player) {
     const CTransportUserInfoDto& state = player.state;
     Amounts found{

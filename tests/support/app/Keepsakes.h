@@ -10,6 +10,9 @@ namespace sandbox {
 struct SPlayer;
 } // namespace sandbox
 
+/// Whose clock was set back after a season had begun. Another wrong clock may give them an earlier one first.
+bool HasSeasonBeforeItsTime(const sandbox::SPlayer& player);
+
 /// What the player has paid for or won, by name. Only their own doing may ever make an amount smaller, until the event
 /// or the season that it belongs to is over.
 Amounts FindKeepsakes(const sandbox::SPlayer& player);

@@ -664,7 +664,8 @@ void Monkey::StartWithWrongClock() {
     AnswerAtOnce();
     SendAll();
     Restart();
-    if (!ReturnToMap() || std::ranges::any_of(FindEndingsAhead(game), endsSoon)) {
+    if (!ReturnToMap() || std::ranges::any_of(FindEndingsAhead(game), endsSoon) ||
+        HasSeasonBeforeItsTime(game.Server().Player())) {
         return;
     }
     const DateTime now = DeviceClock::UtcNow();
