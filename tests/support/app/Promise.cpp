@@ -131,9 +131,10 @@ std::string Promise::FindBreach(const Amounts& before, const Amounts& after) con
         const bool needsNumber = std::abs(change) > MostShownOneByOne && !isLoad;
         const bool isShown =
             numbers.contains(std::abs(change)) || (IsVehiclePart(id) && numbers.contains(vehicleParts));
-        // Taxes go on coming in until the finger is down.
-        const bool isOneMoreCoin = id == "SoftCurrency" && change > 0 && numbers.contains(change - 1);
-        if (needsNumber && !isShown && !isOneMoreCoin && !ComesByTheWay(id)) {
+        // Taxes go on coming in until the finger is up.
+        const bool isCoinOrTwoMore =
+            id == "SoftCurrency" && change > 0 && (numbers.contains(change - 1) || numbers.contains(change - 2));
+        if (needsNumber && !isShown && !isCoinOrTwoMore && !ComesByTheWay(id)) {
             return Format("it {0} {1} of {2}, which stood nowhere", change < 0 ? "took" : "gave", std::abs(change), id);
         }
     }
