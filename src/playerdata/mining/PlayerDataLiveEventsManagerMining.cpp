@@ -11,8 +11,8 @@
 #include "platform/base/Lists.h"
 #include "platform/canvas/RectTransform.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/facade/SendAndSync.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/mining/MiniGameMiningBiomeGeneratorManager.h"
 #include "playerdata/mining/MiningPathProvider.h"
@@ -208,11 +208,8 @@ void CPlayerDataLiveEventsManagerMining::SendDataToServer(std::span<Cell* const>
                            .CountAddedGold = cell->CountGeneratedGold,
                            .GeneratedVideoRewardId = cell->GeneratedVideoRewardId()});
     }
-    const auto onAnswer = [this](CHitClaimMiningSlotResponse& response) {
-        mediator->ModifiedDataHandler->SyncData(response.ModifiedData);
-    };
-    CServerHitsExtensions::SendHit(CHitClaimMiningSlotRequest(std::move(records), CountGold(), CurrentTier()),
-                                   Bind(this, onAnswer));
+    SendAndSync(*mediator->ModifiedDataHandler,
+                CHitClaimMiningSlotRequest(std::move(records), CountGold(), CurrentTier()));
 }
 
 void CPlayerDataLiveEventsManagerMining::RequestClaimGoldReward(
@@ -235,12 +232,8 @@ void CPlayerDataLiveEventsManagerMining::RequestClaimVideoReward(Cell& targetCel
                                                                  RectTransform* source) {
     mediator->PlayerDataFacade->Currency->AddCurrencyAmount(reward, source);
     targetCell.SetVideoRewardAsClaimed();
-    const auto onAnswer = [this](CHitClaimMiningCellVideoRewardResponse& response) {
-        mediator->ModifiedDataHandler->SyncData(response.ModifiedData);
-    };
-    CServerHitsExtensions::SendHit(
-        CHitClaimMiningCellVideoRewardRequest(targetCell.ParentBiome->Index(), targetCell.Position()),
-        Bind(this, onAnswer));
+    SendAndSync(*mediator->ModifiedDataHandler,
+                CHitClaimMiningCellVideoRewardRequest(targetCell.ParentBiome->Index(), targetCell.Position()));
 }
 
 bool CPlayerDataLiveEventsManagerMining::IsExistsInfinityReward() const {
@@ -304,11 +297,12 @@ void CPlayerDataLiveEventsManagerMining::RequestClaimRewardTier(int tier, RectTr
         claimed->IsClaimed = true;
         OnRewardClaim.Invoke();
         CAnalytics::MiniGameMiningRewardClaim(claimed->Tier);
-        const auto onAnswer = [this](CHitPurchaseResponseBase& response) {
-            mediator->PlayerDataFacade->QueuedRewards->HandlePurchase(response, true);
+        CPlayerDataQueuedRewardsManager& rewards = *mediator->PlayerDataFacade->QueuedRewards;
+        const auto onAnswer = [&rewards](CHitPurchaseResponseBase& response) {
+            rewards.HandlePurchase(response, true);
         };
         CServerHitsExtensions::SendHit(CHitClaimMiningRewardTierRequest(claimed->Tier, result.VehicleRegionOverride),
-                                       Bind(this, onAnswer));
+                                       Bind(&rewards, onAnswer));
     };
     mediator->RewardsManager->Claim({GetRewardIdForTier(tier), particlesSource}, Bind(this, onGranted));
 }

@@ -9,8 +9,8 @@
 #include "engine/logging/Debug.h"
 #include "platform/canvas/RectTransform.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/facade/SendAndSync.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsMiniGame.h"
 #include "playerdata/rewards/PlayerDataERewardsManager.h"
@@ -129,10 +129,7 @@ void CPlayerDataLiveEventsManagerSafes::RequestUseBomb(SInt2 bombPosition, std::
         cell.SafeBox.Durability = EMiniGameSafeBoxDurability::Destroyed;
         affected.push_back(cell.ToDto(ActiveTier->Tier));
     }
-    const auto onAnswer = [this](CHitUseSafeBombResponse& response) {
-        mediator->ModifiedDataHandler->SyncData(response.ModifiedData);
-    };
-    CServerHitsExtensions::SendHit(CHitUseSafeBombRequest(std::move(affected)), Bind(this, onAnswer));
+    SendAndSync(*mediator->ModifiedDataHandler, CHitUseSafeBombRequest(std::move(affected)));
     TryCompleteActiveSafe();
 }
 
@@ -144,10 +141,7 @@ void CPlayerDataLiveEventsManagerSafes::RequestClaimRewardSpecial(SInt2 rewardPo
     }
     cell->IsUsed = true;
     const auto onGranted = [this, record = cell->ToDto(ActiveTier->Tier)] {
-        const auto onAnswer = [this](CHitClaimSafeCellRewardResponse& response) {
-            mediator->ModifiedDataHandler->SyncData(response.ModifiedData);
-        };
-        CServerHitsExtensions::SendHit(CHitClaimSafeCellRewardRequest(record), Bind(this, onAnswer));
+        SendAndSync(*mediator->ModifiedDataHandler, CHitClaimSafeCellRewardRequest(record));
     };
     mediator->RewardsManager->Claim({cell->RewardId, particleSource}, Bind(this, onGranted));
 }
@@ -160,12 +154,13 @@ void CPlayerDataLiveEventsManagerSafes::RequestClaimRewardOnSafeComplete(int tie
     const auto onGranted = [this, tier](const CClaimResult& result) {
         GetSafe(tier)->IsClaimed = true;
         OnRewardClaim.Invoke();
-        const auto onAnswer = [this, tier](CHitPurchaseResponseBase& response) {
-            mediator->PlayerDataFacade->QueuedRewards->HandlePurchase(response, true);
+        CPlayerDataQueuedRewardsManager& rewards = *mediator->PlayerDataFacade->QueuedRewards;
+        const auto onAnswer = [&rewards, tier](CHitPurchaseResponseBase& response) {
+            rewards.HandlePurchase(response, true);
             CAnalytics::MiniGameSafesRewardClaim(tier);
         };
         CServerHitsExtensions::SendHit(CHitClaimSafeTierRewardRequest(tier, result.VehicleRegionOverride),
-                                       Bind(this, onAnswer));
+                                       Bind(&rewards, onAnswer));
     };
     mediator->RewardsManager->Claim({GetRewardId(tier - 1), particleSource}, Bind(this, onGranted));
 }
@@ -196,11 +191,8 @@ void CPlayerDataLiveEventsManagerSafes::Discover(const Hit& hit, SCurrency usedB
     if (hit.BoxState.Type != EMiniGameSafeBoxType::Wooden) {
         CAnalytics::MiniGameSafesHitSpecialBox(ActiveTier->Tier, hit.BoxState.Type, hit.BoxState.Durability);
     }
-    const auto onAnswer = [this](CHitPurchaseResponseBase& response) {
-        mediator->ModifiedDataHandler->SyncData(response.ModifiedData);
-    };
-    CServerHitsExtensions::SendHit(CHitDiscoverSafesMiniGameCellRequest(cell.ToDto(ActiveTier->Tier), usedBooster),
-                                   Bind(this, onAnswer));
+    SendAndSync(*mediator->ModifiedDataHandler,
+                CHitDiscoverSafesMiniGameCellRequest(cell.ToDto(ActiveTier->Tier), usedBooster));
 }
 
 void CPlayerDataLiveEventsManagerSafes::TryCompleteActiveSafe() {
