@@ -110,7 +110,7 @@ void CMenuBuildingDetailRequirementsRow::RepaintProgress() {
 void CMenuBuildingDetailRequirementsRow::Show(const CCityBuildingUpgradeCurrency& currency, const CGoToSource& source) {
     icon->SetSprite(SpriteOf(currency.Id));
     name->SetText(NameOf(currency.Id));
-    goToButton->SetGoTo(currency.Id, shown.second - shown.first, source);
+    goToButton->SetGoTo(currency.Id, currency.RequiredValue, source);
 }
 
 void CMenuBuildingDetailRequirementsRow::Show(const SMaterial& material, const CGoToSource& source) {

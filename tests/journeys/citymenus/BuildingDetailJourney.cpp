@@ -232,6 +232,17 @@ TEST(BuildingDetailJourney, CashAndCoinsAreSoldOnlyForWhatCanStart) {
     EXPECT_FALSE(IsShown(game, EGlobalMenuId::CurrencyExchange));
 }
 
+TEST(BuildingDetailJourney, TheRowOfTheCoinsSellsAllThatAreMissing) {
+    Journey game(Wealthy());
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::SoftCurrency, 60'000}); });
+    OpenDetail(game, game.Managers().City->GetBuilding(ECityBuildingId::Seaport)->Uid());
+    game.WaitFor("60 000 / 150 000");
+    game.Tap("Requirements/GoTo");
+    game.Tap("CurrencyExchange/Exchange");
+    game.WaitFor("150 000 / 150 000");
+    ReconnectAndCompare(game);
+}
+
 TEST(BuildingDetailJourney, ATappedBuildingRemembersItsTabAndHomesAreSteppedThrough) {
     Journey game(Wealthy());
     const auto open = [&](ECityBuildingId id) {
