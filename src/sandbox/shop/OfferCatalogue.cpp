@@ -8,6 +8,7 @@
 #include "config/TableLookup.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/buildings/ConfigStaticDailyBuildings.h"
+#include "config/contracts/ConfigStaticContractsPositions.h"
 #include "config/game/ConfigStaticGame.h"
 #include "config/ids/BundleId.h"
 #include "config/materials/ConfigStaticMaterials.h"
@@ -17,6 +18,7 @@
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "platform/base/Lists.h"
+#include "protocol/contracts/ContractsDto.h"
 #include "protocol/league/LeagueDto.h"
 #include "sandbox/events/LiveEvents.h"
 #include "sandbox/minigames/Negotiation.h"
@@ -43,6 +45,7 @@ using Usd = EInAppPrice;
 constexpr std::int64_t PopUpInterval = CServerData::SecondsPerDay;
 constexpr int Hour = 3600;
 constexpr int Week = 7 * 24 * Hour;
+constexpr int QuickOfferSeconds = 2 * Hour;
 constexpr int RegionPacks = 9;
 /// Most kinds take turns, so that the shop holds a handful at a time.
 constexpr int RotationDays = 3;
@@ -147,6 +150,7 @@ constexpr SOfferLook Looks[] = {
     {"EventTools",                      "Box of Tools",         "",                                     "#8C5A2B",  "#F0CFA0"},
     {"QuickEpicCrate",                  "Fresh Wheels",         "Just when you need them",              "#5B3FB5",  "#B99BFF"},
     {"QuickLegendaryCrate",             "Fresh Wheels",         "Just when you need them",              "#A67C0E",  "#FFE28A"},
+    {"QuickVehicle",                    "The Right Vehicle",    "Just when you need it",                "#A67C0E",  "#FFE28A"},
 };
 // clang-format on
 
@@ -195,6 +199,7 @@ public:
     void AddStandingOffers();
     void AddRegionPacks();
     void AddRotation(bool atConnect);
+    void AddVehicleFor(const CContractItemDto& contract);
     void AddChain();
     void AddPromotions();
     void AddEventOffers(bool atConnect);
@@ -205,7 +210,8 @@ public:
 private:
     EDynamicOfferTrayIcon TrayIconToday(Kind kind, std::string_view name, EDynamicOfferTrayIcon usual) const;
     void ShowAs(Offer& offer, std::string_view name) const;
-    void AddVehicle(Kind kind, std::string_view name, std::vector<EVehicleId> candidates, std::int64_t expiration);
+    void AddVehicle(Kind kind, std::string_view name, std::vector<EVehicleId> candidates, std::int64_t expiration,
+                    EDynamicOfferTrayIcon icon = {});
     /// Those that come only with offers go first.
     std::vector<EVehicleId> NewVehicles() const;
     std::vector<ECityBuildingId> NewLandmarks() const;
@@ -308,7 +314,7 @@ void COfferComposer::AddRegionPacks() {
 }
 
 void COfferComposer::AddVehicle(Kind kind, std::string_view name, std::vector<EVehicleId> candidates,
-                                std::int64_t expiration) {
+                                std::int64_t expiration, EDynamicOfferTrayIcon icon) {
     // Only some vehicles have the artwork for a card of their own.
     const bool needsArtwork = kind != Kind::VehicleOne;
     std::erase_if(candidates, [&](EVehicleId id) {
@@ -321,7 +327,16 @@ void COfferComposer::AddVehicle(Kind kind, std::string_view name, std::vector<EV
     if (needsArtwork) {
         offer.Currencies = {Gold(500), Keys(100)};
     }
-    Add(kind, name, expiration, {offer});
+    Add(kind, name, expiration, {offer}, icon);
+}
+
+/// Those of an open region are in a bundle that the client has.
+void COfferComposer::AddVehicleFor(const CContractItemDto& contract) {
+    const auto& site = RequireRow(CConfigStatic::ContractsPositions().GetContractPosition(contract.ContractPosition),
+                                  contract.ContractPosition);
+    AddVehicle(Kind::VehicleOne, "QuickVehicle",
+               CConfigStatic::Vehicles().GetVehicles(ERarity::Legendary, site.Region, site.AcceptedTransport, false),
+               turn.Time() + QuickOfferSeconds, EDynamicOfferTrayIcon::BestSaleEpic);
 }
 
 std::vector<ECityBuildingId> COfferComposer::NewLandmarks() const {
@@ -624,11 +639,18 @@ std::vector<OfferSet> ComposeOffers(const CTurn& turn, bool atConnect) {
 OfferSet ComposeQuickOffer(const CTurn& turn, EQuickOfferTrigger trigger) {
     const bool isEpic = trigger == EQuickOfferTrigger::InstantPowerPackEpic;
     COfferComposer composer(turn);
-    return composer.Add(Kind::Normal, isEpic ? "QuickEpicCrate" : "QuickLegendaryCrate", turn.Time() + 2 * Hour,
+    return composer.Add(Kind::Normal, isEpic ? "QuickEpicCrate" : "QuickLegendaryCrate",
+                        turn.Time() + QuickOfferSeconds,
                         {{.Currencies = {Gold(250)},
                           .Rewards = {isEpic ? ERewardId::EpicVehicleBox : ERewardId::LegendaryVehicleBox},
                           .Price = ForMoney(isEpic ? Usd::Usd3 : Usd::Usd5)}},
                         EDynamicOfferTrayIcon::BestSaleEpic);
+}
+
+std::vector<OfferSet> ComposeOffersFor(const CTurn& turn, const CContractItemDto& contract) {
+    COfferComposer composer(turn);
+    composer.AddVehicleFor(contract);
+    return std::move(composer.sets);
 }
 
 bool IsPromotion(EDynamicOfferType type) {

@@ -5,6 +5,10 @@
 #include "protocol/ids/QuickOfferTrigger.h"
 #include "protocol/shop/PlayerDataDynamicOffersDto.h"
 
+namespace tramvik {
+struct CContractItemDto;
+} // namespace tramvik
+
 namespace tramvik::sandbox {
 
 class CTurn;
@@ -14,6 +18,8 @@ class CTurn;
 std::vector<CPlayerDataDynamicOffersSetDto> ComposeOffers(const CTurn& turn, bool atConnect);
 /// The crate that helps in a situation.
 CPlayerDataDynamicOffersSetDto ComposeQuickOffer(const CTurn& turn, EQuickOfferTrigger trigger);
+/// A legendary vehicle that can serve the contract, if there is one that the player lacks.
+std::vector<CPlayerDataDynamicOffersSetDto> ComposeOffersFor(const CTurn& turn, const CContractItemDto& contract);
 
 /// It only leads to a pass or to the offerwall, and cannot be bought.
 bool IsPromotion(EDynamicOfferType type);

@@ -109,18 +109,28 @@ std::int64_t EndOfUse(const CTurn& turn, const DynamicSet& set) {
                                                              : std::numeric_limits<std::int64_t>::max();
 }
 
-void OfferWhatHasOpened(CTurn& turn) {
-    for (const DynamicSet& set : ComposeOffers(turn, false)) {
+void OfferDuringPlay(CTurn& turn, std::span<const DynamicSet> sets) {
+    for (const DynamicSet& set : sets) {
         if (TryOffer(turn, set)) {
             turn.update.NewDynamicOffers.push_back(set);
         }
     }
 }
 
-template <class Request>
-void MakeQuickOffer(CTurn& turn, const Request& request, typename Request::Response& response) {
-    if (const DynamicSet set = ComposeQuickOffer(turn, request.Trigger); TryOffer(turn, set)) {
-        turn.update.NewDynamicOffers.push_back(set);
+void OfferWhatHasOpened(CTurn& turn) {
+    OfferDuringPlay(turn, ComposeOffers(turn, false));
+}
+
+void OfferCrate(CTurn& turn, const CHitGetQuickOfferRequest& request, CHitGetQuickOfferResponse& response) {
+    OfferDuringPlay(turn, std::array{ComposeQuickOffer(turn, request.Trigger)});
+    response.ModifiedData = turn.Changes();
+}
+
+/// Nothing for a contract that has gone while the request was on its way.
+void OfferVehicle(CTurn& turn, const CHitGetContractQuickOfferRequest& request,
+                  CHitGetContractQuickOfferResponse& response) {
+    if (const auto* contract = FindBy(turn.state.Contracts.Contracts, &CContractItemDto::Id, request.ContractId)) {
+        OfferDuringPlay(turn, ComposeOffersFor(turn, *contract));
     }
     response.ModifiedData = turn.Changes();
 }
@@ -246,8 +256,8 @@ template <bool AtConnect> void RenewOffers(CTurn& turn) {
 
 void ServeOffers(CRouter& router) {
     router.On(RevealOffers);
-    router.On(MakeQuickOffer<CHitGetQuickOfferRequest>);
-    router.On(MakeQuickOffer<CHitGetContractQuickOfferRequest>);
+    router.On(OfferCrate);
+    router.On(OfferVehicle);
 }
 
 const FeatureRegistration dynamicOffers({.name = "dynamic offers",

@@ -287,6 +287,29 @@ TEST(Dispatch, ALegendaryContractWithoutAVehicleAsksForOneOffer) {
     game.WaitFor("Shop/VehicleBox");
 }
 
+TEST(Dispatch, TheOfferForALegendaryContractHoldsAVehicleThatCanServeIt) {
+    JourneyOptions options = WithACoalContract(30, ERarity::Legendary);
+    options.popups = true;
+    options.arrange = [arrange = options.arrange](sandbox::SPlayer& player) {
+        arrange(player);
+        CContractItemDto& contract = KeepOneContract(player, EContractType::Casual);
+        contract.ContractPosition = EContractPosition::Region1_CasualBusinessPark;
+        contract.Region = ERegion::Region1; // The player's crates hold vehicles of the second.
+    };
+    Journey game(options);
+    CloseOffers(game);
+    OpenTheCasualContract(game);
+    game.Press(Key::Escape);
+    game.WaitFor("PopUpOffer/Buy");
+    game.Wait(1);
+    game.Shot("offer-for-contract");
+    game.Tap("PopUpOffer/Buy");
+    PayInStore(game, "ClaimReward");
+    OpenAllThatWaits(game);
+    const auto contract = game.Managers().Contracts->GetContractsByType(EContractType::Casual).front();
+    EXPECT_EQ(game.Managers().Vehicles->GetUsableVehiclesFor(*contract, true), 1);
+}
+
 TEST(Dispatch, NoOfferAnswersALegendaryContractThatIsDeliveredOrWhoseVehicleIsOnlyBusy) {
     for (const int remaining : {0, 30}) {
         JourneyOptions options = WithACoalContract(30, ERarity::All);

@@ -11,6 +11,8 @@
 #include "journeys/tutorial/Newcomer.h"
 #include "platform/base/DeviceClock.h"
 #include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
@@ -204,7 +206,8 @@ TEST(PopUpOffers, OneThatTheBillboardLeadsToPutsOffNone) {
 TEST(PopUpOffers, OneThatAnswersThePlayerDoesNotWait) {
     Journey game(LivelyShopWith([](sandbox::SPlayer& player) { PopUpKeys(player, "First"); }));
     EXPECT_EQ(CloseOffers(game), 1);
-    game.Managers().Store->RequestQuickOffer(EQuickOfferTrigger::CantCompleteContractByLegendary, "");
+    const auto contract = game.Managers().Contracts->GetContractsByType(EContractType::Casual).front();
+    game.Managers().Store->RequestQuickOffer(EQuickOfferTrigger::CantCompleteContractByLegendary, contract->Id());
     game.Settle();
     EXPECT_EQ(CloseOffers(game), 1);
 }
