@@ -31,12 +31,13 @@ CPlayerDataLiveEventsManagerSafes& SafesOf(Journey& game) {
 }
 
 /// Opens every safe before this one, and lays the given cells open in it.
-void SkipToSafe(Journey& game, int tier, const std::vector<SafeCell>& cells = {}) {
+void SkipToSafe(Journey& game, int tier, const std::vector<SafeCell>& cells = {}, std::optional<int> seed = {}) {
     Rearrange(game, [&](sandbox::SPlayer& player) {
         for (CSafesMiniGameTierDto& safe : player.state.LiveEvents.SafesMiniGame->Tiers) {
             safe.IsCompleted = safe.IsClaimed = safe.TierId < tier;
             if (safe.TierId == tier) {
                 safe.Cells = cells;
+                safe.Seed = seed.value_or(safe.Seed);
             }
         }
     });
@@ -268,6 +269,22 @@ TEST(Safes, SpecialItemsActOnceForAVideoOrAToken) {
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 4);
     EXPECT_EQ(game.Balance(ECurrency::SkipItToken), 2);
     ReconnectAndCompare(game);
+}
+
+TEST(Safes, AFindBesideALyingKeyStaysUpright) {
+    constexpr int SeedWithScrewsInTheKeysSector = 11;
+    const SafeCell key{.Tier = 4,
+                       .Rotation = EMiniGameSafeItemRotation::Horizontal,
+                       .Item = EMiniGameSafeItem::SmallKeyBronze,
+                       .Part = EMiniGameSafeItemPart::Part1,
+                       .SafeBox = {EMiniGameSafeBoxType::Wooden, EMiniGameSafeBoxDurability::Destroyed}};
+    Journey game(WithTools({{ECurrency::MiniGameSafesHammer, 2}}));
+    SkipToSafe(game, 4, {key}, SeedWithScrewsInTheKeysSector);
+    OpenSafes(game);
+    game.Tap(BoxAt({4, 0}));
+    game.Wait(1);
+    game.Shot("safes-beside-a-lying-key");
+    EXPECT_GT(game.MiddleOf("Reward 4 0/Face/Price").x, game.MiddleOf("Reward 4 0/Face").x);
 }
 
 TEST(Safes, AKeyIsFinishedAfterARestart) {

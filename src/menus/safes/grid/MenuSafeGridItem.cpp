@@ -1,6 +1,7 @@
 #include "menus/safes/grid/MenuSafeGridItem.h"
 
 #include "art/kit/Kit.h"
+#include "config/minigames/MiniGameSafeRules.h"
 #include "config/minigames/safes/SafeGridGeometry.h"
 #include "engine/injection/ContainerInjector.h"
 #include "engine/menus/StockMenuParts.h"
@@ -61,7 +62,8 @@ void CMenuSafeGridItem::BuildBadges(const kit::Node& face) {
 
 void CMenuSafeGridItem::InitialSet(const CStaticCfgItemWrapper& item, Vec2 originAnchoredPosition, bool isKeyRotated) {
     fade.Kill();
-    SetRotation(isKeyRotated, item.Size);
+    // What lies beside the key stays upright.
+    SetRotation(isKeyRotated && safes::IsKey(item.Item.Id), item.Size);
     GetRectTransform().SetAnchoredPosition(originAnchoredPosition);
     for (const Ref<Image>& part : parts) {
         part->SetEnabled(false);
