@@ -184,6 +184,16 @@ TEST(NameTagsJourney, AFinishedUpgradeJustBelowTheStatusBarIsMarkedThere) {
     EXPECT_FALSE(tag.IsVisible());
 }
 
+TEST(NameTagsJourney, AFinishedUpgradeIsMarkedInFrontOfTheNameOfTheCompany) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    game.Wait(3);
+    const Vec3 place = game.Find("HeadquartersTag").Get<CUiNameTagBase>().WorldPosition();
+    game.Get<CUiNameTagManagerCity>().SpawnNameTag(ENameTagType::BuildingApproval,
+                                                   CNameTagDataBuildingApproval().SetWorldPosition(place));
+    game.Wait(0.5f);
+    EXPECT_TRUE(game.CanTap("BuildingApprovalTag/Bubble"));
+}
+
 TEST(NameTagsJourney, AnArrowToWhatIsOutOfSightLeavesOtherMarksToBeTapped) {
     CNameTagDataBuildingApproval approval;
     CNameTagDataVehicleBuilding depot;
