@@ -161,13 +161,14 @@ TEST(StatusBarJourney, SpendingSplashesCashAndLetsSkipItsRise) {
     game.Reconnect();
 }
 
-TEST(StatusBarJourney, AtTheTopLevelTheTraySaysOnceThatMoreIsComing) {
+TEST(StatusBarJourney, AtTheTopLevelNoNextOneIsPromisedAndTheTraySaysOnceThatMoreIsComing) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel300, .arrange = [](sandbox::SPlayer& player) {
                       player.state.Progress.Level = CConfigStaticProfile::MAX_LEVEL;
                       player.state.Progress.LastSeenLevel = CConfigStaticProfile::MAX_LEVEL;
                   }});
     game.WaitFor("ComingSoonTrayIcon/Count");
     game.Shot("coming-soon-icon");
+    EXPECT_EQ(game.Text("XpBar/Text"), "Top level");
     game.Tap("ComingSoonTrayIcon");
     game.WaitFor("ComingSoon/Community");
     game.Wait(1);
