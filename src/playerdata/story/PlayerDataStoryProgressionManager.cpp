@@ -21,6 +21,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/profile/ProgressHits.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "services/analytics/Analytics.h"
@@ -74,6 +75,9 @@ bool CPlayerDataStoryProgressionManager::HasTaskToClaim() const {
 
 int CPlayerDataStoryProgressionManager::GetCurrentProgress(EStoryProgressionTaskId id) const {
     const CStoryProgressionRequirement& requirement = RequireStoryTask(id).Requirement;
+    if (requirement.Requirement == EStoryProgressionRequirement::EvolveVehicle && !facade->Vehicles->HasStarsToEarn()) {
+        return requirement.Count;
+    }
     const int points = IsTaskActive(id) ? data->GetTask(id).Progress.LocalValue : 0;
     if (!IsValueToReach(requirement.Requirement)) {
         return points;

@@ -114,6 +114,8 @@ public:
     /// Whether evolution is open to the vehicle.
     bool IsVehicleMaxLevel(EVehicleId id, const Vehicle* vehicle = nullptr) const;
     bool CanBeEvolved(const Vehicle& playerVehicle) const;
+    /// Whether a vehicle can still evolve, now or once it is fully upgraded.
+    bool HasStarsToEarn() const;
     bool HaveResourcesToEvolve(const Vehicle& vehicle, int starToEvolve) const;
     void RequestEvolveVehicle(Vehicle& vehicle, EMaterialId evolveMaterial);
 

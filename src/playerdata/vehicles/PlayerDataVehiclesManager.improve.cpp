@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/ConfigStatic.h"
+#include "config/materials/ConfigStaticMerging.h"
 #include "config/story/StoryProgressionTask.h"
 #include "config/vehicles/ConfigStaticVehicleEvolution.h"
 #include "config/vehicles/ConfigStaticVehicleReliability.h"
@@ -203,6 +204,12 @@ bool CPlayerDataVehiclesManager::IsVehicleMaxLevel(EVehicleId id, const Vehicle*
 
 bool CPlayerDataVehiclesManager::CanBeEvolved(const Vehicle& playerVehicle) const {
     return playerVehicle.CanBeEvolved && HaveResourcesToEvolve(playerVehicle, playerVehicle.StarsCount() + 1);
+}
+
+bool CPlayerDataVehiclesManager::HasStarsToEarn() const {
+    return std::ranges::any_of(GetAllVehicles(), [](const auto& vehicle) {
+        return vehicle->StarsCount() < CConfigStaticMerging::MaxStarsCount;
+    });
 }
 
 bool CPlayerDataVehiclesManager::HaveResourcesToEvolve(const Vehicle& vehicle, int starToEvolve) const {

@@ -18,6 +18,7 @@
 #include "sandbox/server/Feature.h"
 #include "sandbox/server/Refusal.h"
 #include "sandbox/server/Turn.h"
+#include "sandbox/vehicles/Fleet.h"
 
 namespace tramvik::sandbox {
 
@@ -41,6 +42,15 @@ void AddDaily(CTurn& turn, EChallengeId id, int target, std::vector<SCurrency> r
                                                       .Guid = CServerData::GetUidShort(),
                                                       .TargetProgressPoints = target,
                                                       .Rewards = std::move(rewards)});
+}
+
+bool IsOpenTo(const CTurn& turn, EChallengeId id, int level) {
+    // A perfect fleet leaves nothing to do for some.
+    if ((id == EChallengeId::EvolveVehicle && !HasStarsToEarn(turn)) ||
+        (id == EChallengeId::UpgradeAnyVehicle && std::ranges::all_of(turn.state.Vehicles.Vehicles, IsFullyUpgraded))) {
+        return false;
+    }
+    return Dailies::IsChallengeValidForLevel(id, level);
 }
 
 bool IsComplete(const CChallengeDto& challenge) {
@@ -76,8 +86,7 @@ void DrawDailies(CTurn& turn) {
     std::vector<const CChallengesBase*> pool = CConfigStatic::Challenges().GetChallenges(EChallengeType::Daily);
     std::erase_if(pool, [&](const CChallengesBase* row) {
         const SMinMax levels = row->playerLevelRange;
-        return level < levels.min || (levels.max != -1 && level >= levels.max) ||
-               !Dailies::IsChallengeValidForLevel(row->id, level) ||
+        return level < levels.min || (levels.max != -1 && level >= levels.max) || !IsOpenTo(turn, row->id, level) ||
                (row->id == EChallengeId::CompleteEventChallenges && !IsEventRunning(turn));
     });
 
@@ -114,7 +123,7 @@ const CEventChallengeData& NextEventChallenge(CTurn& turn) {
                                        [&](const auto& each) { return each.CompletedTasksRange.Contains(completed); });
     for (int tries = category->ChallengesCount(); tries > 0; --tries) {
         const CEventChallengeData& next = category->GetNext(turn.player.events.eventChallengesSet++);
-        if (Dailies::IsChallengeValidForLevel(next.ChallengeId, turn.SeenLevel()) &&
+        if (IsOpenTo(turn, next.ChallengeId, turn.SeenLevel()) &&
             !HoldsChallenge(turn, EChallengeType::Event, next.ChallengeId)) {
             return next;
         }

@@ -9,6 +9,7 @@
 #include "sandbox/dispatch/Dispatchers.h"
 #include "sandbox/rewards/Rewards.h"
 #include "sandbox/server/Turn.h"
+#include "sandbox/vehicles/Fleet.h"
 #include "sandbox/warehouse/Warehouse.h"
 
 namespace tramvik::sandbox {
@@ -69,12 +70,18 @@ int ProgressByState(const CTurn& turn, const CStoryProgressionRequirement& goal,
     }
 }
 
+/// With every star earned the task counts as finished, as on the client, or nothing would come after it.
+bool IsBeyondDoing(const CTurn& turn, const StoryTask& task) {
+    return task.Requirement.Requirement == EStoryProgressionRequirement::EvolveVehicle && !HasStarsToEarn(turn);
+}
+
 void ClaimStoryTask(CTurn& turn, const CHitClaimStoryProgressionTaskRequest& request,
                     CHitClaimStoryProgressionTaskResponse& response) {
     const StoryTask* task = CurrentTask(turn);
     Require(task && task->TaskId == request.TaskId, "{0} is not the current task", request.TaskId);
     ReviewStoryTasks(turn);
-    Require(ProgressOf(turn, *task) >= task->Requirement.Count, "{0} is not finished", request.TaskId);
+    Require(ProgressOf(turn, *task) >= task->Requirement.Count || IsBeyondDoing(turn, *task), "{0} is not finished",
+            request.TaskId);
 
     // As on the client, the reward's coins are paid while the claimed task is still the current one.
     for (const ERewardId reward : task->Rewards) {

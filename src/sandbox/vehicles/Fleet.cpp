@@ -2,6 +2,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/game/ConfigStaticGame.h"
+#include "config/materials/ConfigStaticMerging.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "config/vehicles/ConfigStaticVehicleEvolution.h"
 #include "engine/math/Math.h"
@@ -59,6 +60,12 @@ bool IsBroken(const CVehicleItemDto& vehicle) {
 
 bool IsFullyUpgraded(const CVehicleItemDto& vehicle) {
     return vehicle.CurrentCapacity >= CConfigStatic::Vehicles().GetMaxCapacity(vehicle.Id);
+}
+
+bool HasStarsToEarn(const CTurn& turn) {
+    return std::ranges::any_of(turn.state.Vehicles.Vehicles, [](const CVehicleItemDto& vehicle) {
+        return vehicle.StarsCount < CConfigStaticMerging::MaxStarsCount;
+    });
 }
 
 bool CanServe(const CVehicleItemDto& vehicle, ERegion region, ETransportType accepted, ERarity rarity) {

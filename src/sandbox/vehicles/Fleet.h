@@ -22,6 +22,8 @@ ERegion RegionOf(const CVehicleItemDto& vehicle);
 int CapacityOf(const CVehicleItemDto& vehicle);
 bool IsBroken(const CVehicleItemDto& vehicle);
 bool IsFullyUpgraded(const CVehicleItemDto& vehicle);
+/// Whether a vehicle can still evolve, now or once it is fully upgraded.
+bool HasStarsToEarn(const CTurn& turn);
 /// Whether it may go to a place. A rarity of `None` admits every vehicle.
 bool CanServe(const CVehicleItemDto& vehicle, ERegion region, ETransportType accepted, ERarity rarity);
 /// Refuses a vehicle that is broken, on a trip or parked in the cargo terminal.

@@ -2,15 +2,18 @@
 #include <gtest/gtest.h>
 
 #include "config/ConfigStatic.h"
+#include "config/materials/ConfigStaticMerging.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "config/vehicles/ConfigStaticVehicleEvolution.h"
 #include "config/vehicles/ConfigStaticVehicleReliability.h"
 #include "config/vehicles/ConfigStaticVehicleUpgrades.h"
+#include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/dispatchers/DispatcherErrorState.h"
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/model/PlayerDataType.h"
+#include "playerdata/story/PlayerDataStoryProgressionManager.h"
 #include "playerdata/vehicles/PlayerDataEvolutionManager.h"
 #include "playerdata/vehicles/PlayerDataEvolutionMergeDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
@@ -18,6 +21,8 @@
 #include "protocol/city/PlayerDataCityDto.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/Hit.h"
+#include "protocol/ids/StoryProgressionTaskId.h"
+#include "protocol/values/ServerData.h"
 #include "protocol/vehicles/VehiclesDto.h"
 #include "sandbox/Sandbox.h"
 #include "support/ExpectedErrors.h"
@@ -127,6 +132,27 @@ TEST(VehicleJourney, AVehicleEvolvesWithAnItemThatTheWorkshopMerged) {
     EXPECT_EQ(Truck(game).StarsCount(), 2);
     EXPECT_EQ(Truck(game).GetCurrentCapacity(),
               capacity + CConfigStatic::VehicleEvolution().GetCapacityBonusRange(1, 2));
+}
+
+TEST(VehicleJourney, WithEveryStarEarnedNothingAsksForAnother) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        for (CVehicleItemDto& vehicle : player.state.Vehicles.Vehicles) {
+            vehicle.CurrentCapacity = CConfigStatic::Vehicles().GetMaxCapacity(vehicle.Id);
+            vehicle.StarsCount = CConfigStaticMerging::MaxStarsCount;
+        }
+        player.state.StoryProgression = {EStoryProgressionTaskId::Region2_14, {}};
+    });
+    ASSERT_EQ(game.Managers().StoryProgression->GetCurrentActiveTask(), EStoryProgressionTaskId::Region2_20);
+    game.Tap("StoryHud");
+    game.Tap("Claim");
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Managers().StoryProgression->GetCurrentActiveTask(), EStoryProgressionTaskId::Region2_9);
+
+    PassTime(game, CServerData::SecondsPerDay);
+    CPlayerDataChallengesManager::Buffer challenges(10);
+    game.Managers().Challenges->GetChallengesBy(EChallengeId::EvolveVehicle, challenges);
+    EXPECT_EQ(challenges.begin(), challenges.end());
 }
 
 TEST(VehicleJourney, TheHubLimitsHowManyOfATypeAreAway) {
