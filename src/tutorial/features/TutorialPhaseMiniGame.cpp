@@ -4,6 +4,8 @@
 #include "menus/liveevent/minigame/MenuLiveEventMiniGameBase.h"
 #include "menus/liveevent/minigame/MenuLiveEventMiniGameContent.h"
 #include "menus/liveevent/track/MenuMiniGameRewards.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
@@ -22,23 +24,26 @@ void CTutorialPhaseMiniGame::Advance(EStep step) {
 }
 
 Routine CTutorialPhaseMiniGame::Teach() {
-    if (Step() < EStep::UseTools) {
+    if (Step() < EStep::UseTools || !HasClaimedTools()) {
         Advance(EStep::ClaimTools);
         co_await ClaimFirstReward(EGlobalMenuId::LiveEvent, ToUnderlying(EMenuLiveEventTab::Rewards));
         Advance(EStep::UseTools);
     }
     co_await PointOutTab(EGlobalMenuId::LiveEvent, ToUnderlying(EMenuLiveEventTab::MiniGame), Lesson().openGame);
-    if (Step() == EStep::UseTools) {
-        if (!HasUsedTools()) {
-            ShowTutorialHighlight(Tools());
-            co_await Say(Lesson().tools);
-            CloseCommentator();
-        }
-        co_await UseTools();
-        Advance(EStep::ShowRewards);
+    if (!HasUsedTools()) {
+        ShowTutorialHighlight(Tools());
+        co_await Say(Lesson().tools);
+        CloseCommentator();
     }
+    co_await UseTools();
+    Advance(EStep::ShowRewards);
     co_await ShowRewards();
     Advance(EStep::Done);
+}
+
+bool CTutorialPhaseMiniGame::HasClaimedTools() const {
+    const PassItems& rewards = controller->PlayerData->LiveEvents->GetFreeRewards();
+    return rewards.empty() || rewards.front()->IsClaimedFree || rewards.front()->IsClaimedAd;
 }
 
 Routine CTutorialPhaseMiniGame::ShowRewards() {

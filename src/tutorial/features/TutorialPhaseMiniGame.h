@@ -48,6 +48,8 @@ protected:
 
 private:
     void Advance(EStep step);
+    /// Not yet when the lesson was left in the middle of an earlier event, which took its tools along.
+    bool HasClaimedTools() const;
     Routine Teach();
     Routine ShowRewards();
     Routine RunAlongRewards();

@@ -344,6 +344,25 @@ TEST(LaterTutorials, TheMineBeginsWithTheFirstGold) {
     ReconnectAndCompare(game);
 }
 
+TEST(LaterTutorials, AGameThatWasLeftInAnEarlierEventIsTaughtWithTheToolsOfThisOne) {
+    const struct {
+        ELiveEvent event;
+        ECurrency tool;
+    } cases[] = {{ELiveEvent::Halloween, ECurrency::MiniGameSafesHammer},
+                 {ELiveEvent::BigRigs, ECurrency::MiniGameMiningPickaxe}};
+    for (const auto& [event, tool] : cases) {
+        Journey game(PlayerWithout(event, [](sandbox::SPlayer& player) {
+            StatesOf(player).TutorialStateSafes = ETutorialStateSafes::RevealKey;
+            StatesOf(player).TutorialStateMining = ETutorialStateMining::ShowRewards;
+        }));
+        Newcomer player(game);
+        player.ownWill = Tapping(game, {"LiveEventHud"});
+        player.PlayUntil({"the tools", [&] { return game.Balance(tool) > 0; }});
+        const int tools = game.Balance(tool);
+        player.PlayUntil({"both cells open", [&] { return game.Balance(tool) <= tools - 2; }});
+    }
+}
+
 TEST(LaterTutorials, TheNegotiationBeginsWithARowOfGoods) {
     Journey game(PlayerWithout(ELikeABossPreset::PlayerLevel50, Forgetting(&States::TutorialStateDeliveryNegotiation)));
     Newcomer player(game, "deal", Tapping(game, {"MiniGameHud"}));
