@@ -86,6 +86,12 @@ void CUiNameTagVehicle::UpdateData(const CNameTagDataBase& data) {
     CUiNameTagBase::UpdateData(data);
 }
 
+void CUiNameTagVehicle::OnNameTagSpawned(const CNameTagDataBase& data) {
+    CUiNameTagBase::OnNameTagSpawned(data);
+    // It passes behind the tags that stand, and takes no tap from them.
+    Object().SetAsFirstSibling();
+}
+
 void CUiNameTagVehicle::OnNameTagReleased() {
     CUiNameTagBase::OnNameTagReleased();
     vehicle.Reset();

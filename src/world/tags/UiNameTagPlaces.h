@@ -54,6 +54,7 @@ public:
 
     ENameTagType Type() const override { return ENameTagType::Vehicle; }
     void UpdateData(const CNameTagDataBase& data) override;
+    void OnNameTagSpawned(const CNameTagDataBase& data) override;
     void OnNameTagReleased() override;
     void OnButtonClick() override;
 

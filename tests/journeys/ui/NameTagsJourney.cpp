@@ -235,6 +235,17 @@ TEST(NameTagsJourney, AnArrowToWhatIsOutOfSightLeavesTheCoinOverTheCityHallToBeT
         RectOf(game.Find("Probe/Coin")).ScreenRect().Overlaps(RectOf(game.Find("HyperloopArrow/Arrow")).ScreenRect()));
 }
 
+TEST(NameTagsJourney, AVehiclePassesBehindTheTagsThatStand) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    game.Enter(EGameMode::World);
+    const Vec3 place = game.Find("WorldBuildingTag").Get<CUiNameTagBase>().WorldPosition();
+    game.Get<CUiNameTagManagerWorld>().SpawnNameTag(ENameTagType::Vehicle,
+                                                    CNameTagDataVehicle().SetWorldPosition(place));
+    game.Wait(0.5f);
+    EXPECT_TRUE(game.Sees("VehicleTag"));
+    EXPECT_TRUE(game.CanTap("WorldBuildingTag/Content"));
+}
+
 TEST(NameTagsJourney, ATagFadesUnderAnOpenSheetAndTheWindowOverIt) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     game.Enter(EGameMode::World);
