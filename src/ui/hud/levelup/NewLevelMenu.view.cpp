@@ -120,7 +120,10 @@ void CNewLevelMenu::AddMedal(CNewLevelMenu& menu, const kit::Node& stage, float 
                  .shadowColor = theme::Shadow,
                  .shadowOffset = {0, -10},
                  .shadowBlur = 30});
-    menu.levelNumber = badge.Label("Level", theme::OnColor(theme::Display.Sized(badgeSize * 0.48f)));
+    // Three digits keep off the border.
+    const float margin = badgeSize * 0.12f;
+    menu.levelNumber = badge.Label("Level", theme::OnColor(theme::Display.Sized(badgeSize * 0.48f)))
+                           .Fill({.left = margin, .right = margin});
     medal.Icon("Crown", badgeSize * 0.56f, "👑").At(anchor::Top, {0, badgeSize * 0.03f});
     for (const auto& [name, side] : {std::pair{"StarLeft", anchor::Left}, std::pair{"StarRight", anchor::Right}}) {
         medal.Icon(name, badgeSize * 0.44f, "⭐").At(side, {0, -badgeSize * 0.14f}).Add<CTweener>(tweenAssets::Pulse());
