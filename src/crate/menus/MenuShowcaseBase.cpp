@@ -13,6 +13,7 @@
 #include "platform/tween/Tweens.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
+#include "services/store/InAppPurchases.h"
 #include "ui/menubase/MenuTramvikBase.h"
 
 namespace tramvik {
@@ -81,21 +82,30 @@ std::string CMenuShowcaseBase::ClaimCaption() const {
     return offer ? CShopMenuItemBase::GetStorePrice(offer->Price.PriceId, *inAppPricer) : Tr("CrateOpening.Buy");
 }
 
-void CMenuShowcaseBase::OnClaimButtonClick() {
-    if (!std::exchange(isProcessing, true)) {
-        OnClaimButtonClicked.Invoke();
-        crateOpeningManager->OnClaimButtonClick(Bind(this,
-                                                     [this] {
-                                                         if (isProcessing) {
-                                                             QueuCloseThisMenu();
-                                                         }
-                                                     }),
-                                                Bind(this, [this] { isProcessing = false; }));
+bool CMenuShowcaseBase::BeginProcessing() {
+    if (isProcessing) {
+        CInAppPurchases::RemindOfPayment();
+        return false;
     }
+    isProcessing = true;
+    return true;
+}
+
+void CMenuShowcaseBase::OnClaimButtonClick() {
+    if (!BeginProcessing()) {
+        return;
+    }
+    OnClaimButtonClicked.Invoke();
+    const auto claimed = [this] {
+        if (isProcessing) {
+            QueuCloseThisMenu();
+        }
+    };
+    crateOpeningManager->OnClaimButtonClick(Bind(this, claimed), Bind(this, [this] { isProcessing = false; }));
 }
 
 void CMenuShowcaseBase::OnBackButtonClick() {
-    if (!std::exchange(isProcessing, true)) {
+    if (BeginProcessing()) {
         crateOpeningManager->OnCancelButtonClick();
         CAudioController::Instance().PlayClipOnButtonClick();
         QueuCloseThisMenu();

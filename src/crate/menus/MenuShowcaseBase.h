@@ -44,6 +44,8 @@ protected:
 
 private:
     std::string ClaimCaption() const;
+    /// False while an earlier tap still takes effect.
+    bool BeginProcessing();
     void OnClaimButtonClick();
     void OnBackButtonClick();
 

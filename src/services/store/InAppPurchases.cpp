@@ -209,6 +209,12 @@ bool CInAppPurchases::IsPaying() {
     return COrder::running != nullptr;
 }
 
+void CInAppPurchases::RemindOfPayment() {
+    if (IsPaying()) {
+        CUiSimpleTooltip::Shared().ShowLocalized("Shop.Payment.Pending");
+    }
+}
+
 std::int64_t CInAppPurchases::GrantTime() {
     const std::int64_t askedFor = IsPaying() ? COrder::running->AskedFor() : 0;
     return askedFor != 0 ? askedFor : CBaseGameShortcut::EpochTime();

@@ -47,6 +47,8 @@ public:
     /// From the order until the goods arrive. Nothing else should open by itself meanwhile. A store that falls silent
     /// is given up after a while; should it have taken the money, the goods come with a new load.
     static bool IsPaying();
+    /// For a button that waits for its own payment: says so to whoever taps it again.
+    static void RemindOfPayment();
     /// When goods that run for a time begin to: once the server has been asked for them, which for a payment under way
     /// may be a while ago; otherwise now.
     static std::int64_t GrantTime();

@@ -137,6 +137,7 @@ void PaySlowly(Journey& game, const std::string& button) {
     game.Wait(1);
     if (game.CanTap(button)) {
         game.Tap(button);
+        game.WaitFor(Tr("Shop.Payment.Pending"));
         EXPECT_FALSE(game.Sees("SandboxStore")) << button;
     }
     game.WaitUntil([] { return !CInAppPurchases::IsPaying(); }, "the goods");

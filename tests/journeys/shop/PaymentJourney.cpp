@@ -107,12 +107,15 @@ TEST_F(PaymentJourney, APaymentThatIsRefusedIsRefunded) {
 }
 
 TEST_F(PaymentJourney, OnePaymentIsMadeAtATime) {
-    Store().answerSeconds = 5;
+    Store().answerSeconds = 10;
     Pay();
-    game.Wait(1);
-    game.Tap("SmallGoldPack/Buy");
-    game.WaitFor(Tr("Shop.Payment.Pending"));
-    EXPECT_FALSE(game.Sees("SandboxStore"));
+    for (const char* button : {"TinyGoldPack/Buy", "SmallGoldPack/Buy"}) {
+        game.Wait(0.5f);
+        game.Tap(button);
+        game.WaitFor(Tr("Shop.Payment.Pending"));
+        EXPECT_FALSE(game.Sees("SandboxStore"));
+        game.WaitUntil([&] { return !game.Sees(Tr("Shop.Payment.Pending")); }, "the word to fade");
+    }
     game.WaitUntil([&] { return game.Balance(ECurrency::HardCurrency) == After; }, "the cash");
     CancelInStore(game, "SmallGoldPack/Buy");
 }

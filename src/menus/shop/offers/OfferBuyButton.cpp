@@ -111,7 +111,11 @@ bool COfferBuyButton::CanPay(const SClientDynamicOfferPrice& price) {
 }
 
 void COfferBuyButton::Buy(const SOfferGoods& goods, const Action<CValidatePurchaseResponse&>& onGranted) {
-    const auto offer = isPaying ? nullptr : shop::OfferOnSale(*facade->Store, offerGuid);
+    if (isPaying) {
+        CInAppPurchases::RemindOfPayment();
+        return;
+    }
+    const auto offer = shop::OfferOnSale(*facade->Store, offerGuid);
     if (!offer || !CanPay(offer->Price)) {
         return;
     }

@@ -35,7 +35,11 @@ void CShopMenuSpecialOfferForMoneyItem::SetPrice() {
 }
 
 void CShopMenuSpecialOfferForMoneyItem::OnBuyButton() {
-    const auto offer = inputLock ? nullptr : shop::OfferOnSale(StoreManager(), guid);
+    if (inputLock) {
+        CInAppPurchases::RemindOfPayment();
+        return;
+    }
+    const auto offer = shop::OfferOnSale(StoreManager(), guid);
     if (!offer) {
         return;
     }

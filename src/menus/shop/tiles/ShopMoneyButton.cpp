@@ -42,17 +42,12 @@ void CShopMoneyButton::Buy(Action<> onPaid, RectTransform* goodsPlace) {
         CShopMenuItemBase::ShowFailedTooltip();
         return;
     }
-    if (std::exchange(isPaying, true)) {
-        return;
-    }
-    const auto paid = [this, onPaid] {
-        isPaying = false;
+    const auto paid = [onPaid] {
         CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::HardCurrency);
         onPaid();
     };
     CAudioController::Instance().PlayClipOnButtonClick();
-    storeManager->BuyProductForMoney(productId, priceId, goodsPlace, Bind(this, paid),
-                                     Bind(this, [this] { isPaying = false; }));
+    storeManager->BuyProductForMoney(productId, priceId, goodsPlace, Bind(this, paid));
 }
 
 } // namespace tramvik

@@ -31,7 +31,6 @@ private:
     Ref<CPlayerDataStoreManager> storeManager;
     EProductId productId = EProductId::None;
     EInAppPrice priceId = EInAppPrice::None;
-    bool isPaying = false;
 };
 
 } // namespace tramvik
