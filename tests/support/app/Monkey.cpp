@@ -37,6 +37,8 @@ constexpr int StepsBetweenChecks = 10;
 constexpr int StepsBetweenHastyMoves = 6;
 /// After this many moves under a lesson it taps what that points out, and after twice as many that has led nowhere.
 constexpr int StepsBeforeFollowingLesson = 15;
+/// What a button does may wait for a short tween: a card that is claimed shrinks first.
+constexpr float EffectSeconds = 0.5f;
 
 std::string PlaceOf(const Journey& game) {
     for (const CMenuManagerBase* menus : game.MenuManagers()) {
@@ -275,11 +277,25 @@ void Monkey::CheckEndings() {
     }
 }
 
+Monkey::Traces Monkey::FindTraces() const {
+    return {.look = screen_reader::Look(),
+            .requests = reach.RequestCount(),
+            .urls = CountOf(game.OpenedUrls()),
+            .possessions = GameStage::IsInGame() ? Possessions(game) : Amounts(),
+            .isTyping = Input::IsTextEntryActive()};
+}
+
 void Monkey::JudgeTap() {
-    if (!tapped.empty() && !Application::IsQuitRequested()) {
-        reach.CountTap(tapped, screen_reader::Look() == lookBefore && reach.RequestCount() == requestsBefore &&
-                                   CountOf(game.OpenedUrls()) == urlsBefore);
-        JudgePromise();
+    if (tapped.empty() || Application::IsQuitRequested()) {
+        return;
+    }
+    JudgePromise();
+    if (lookedEnabled) {
+        const auto hasLeftTraces = [this] { return FindTraces() != tracesBefore; };
+        if (!hasLeftTraces()) {
+            game.Wait(EffectSeconds);
+        }
+        reach.CountTap(tapped, !hasLeftTraces());
     }
 }
 
@@ -288,16 +304,14 @@ void Monkey::JudgePromise() {
     if (!promise || reach.ConnectCount() != connectsSeen) {
         return;
     }
-    // A card that is claimed shrinks first.
-    constexpr float Moment = 0.5f;
-    game.Wait(Moment);
+    game.Wait(EffectSeconds);
     const std::string breach =
         GameStage::IsInGame() ? promise->FindBreach(possessionsBefore, Possessions(game)) : std::string();
     if (breach.empty()) {
         return;
     }
     // A purchase, or a return to the map, brings along whatever waits on the server, which hears of it a little later.
-    game.Wait(Moment);
+    game.Wait(EffectSeconds);
     if (reach.RewardCount() == rewardsBefore) {
         throw Exception(Format("After a tap on \"{0}\", {1}. On screen:\n{2}", tapped, breach, textsBefore));
     }

@@ -60,6 +60,17 @@ private:
         void (Monkey::*make)();
     };
 
+    /// What can tell that a tap has done something.
+    struct Traces {
+        std::uint64_t look = 0;
+        int requests = 0;
+        int urls = 0;
+        Amounts possessions;
+        bool isTyping = false;
+
+        bool operator==(const Traces&) const = default;
+    };
+
     struct Acquaintance {
         /// Grows with every touch, and more slowly when touching it leads to requests.
         double wear = 0;
@@ -151,6 +162,7 @@ private:
     /// The time spent in a place, as a multiple of the mean.
     double Familiarity(const std::string& somePlace) const;
     void LookAround();
+    Traces FindTraces() const;
     void JudgeTap();
     /// Whatever was taken and given must be what stood there.
     void JudgePromise();
@@ -171,12 +183,11 @@ private:
     bool hasTouched = false;
     /// The last move has had the time to end.
     bool isAtRest = false;
-    /// The button of the present move, and the screen before it.
+    /// The button of the present move, and what there was before it.
     std::string tapped;
-    std::uint64_t lookBefore = 0;
-    int requestsBefore = 0;
+    bool lookedEnabled = false;
+    Traces tracesBefore;
     int rewardsBefore = 0;
-    int urlsBefore = 0;
     /// Of the latest screens, with the last first.
     std::deque<std::set<int>> numbersRead;
     /// Those that stood there when the latest placing of buildings began. A building's price is only on its card, and

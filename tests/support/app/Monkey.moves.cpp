@@ -16,6 +16,7 @@
 #include "menus/placement/MenuBuildBuilding.h"
 #include "platform/base/DeviceClock.h"
 #include "platform/base/Lists.h"
+#include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Selectable.h"
 #include "platform/canvas/events/EventSystem.h"
@@ -74,6 +75,14 @@ std::map<ECurrency, int> Purse(const Journey& game) {
 bool IsForActing(const GameObject& control) {
     const auto* face = control.Find<kit::ButtonFace>();
     return face && Contains(std::array{kit::Role::Confirm, kit::Role::Spend, kit::Role::Special}, face->GetRole());
+}
+
+/// Neither grey nor dimmed.
+bool LooksEnabled(const GameObject& control) {
+    constexpr float FaintestAlpha = 0.7f;
+    const auto* face = control.Find<kit::ButtonFace>();
+    const bool isGrey = face && face->GetRole() == kit::Role::Unavailable;
+    return !isGrey && CanvasGroup::AlphaOf(control) >= FaintestAlpha;
 }
 
 /// Like a player, it goes for the buttons that get something done.
@@ -247,10 +256,9 @@ void Monkey::TapThe(const GameObject& control) {
     Touch(KindOf(control));
     Note("tap " + control.Path());
     tapped = KindOf(control);
-    lookBefore = screen_reader::Look();
-    requestsBefore = reach.RequestCount();
+    lookedEnabled = LooksEnabled(control);
+    tracesBefore = FindTraces();
     rewardsBefore = reach.RewardCount();
-    urlsBefore = CountOf(game.OpenedUrls());
     ReadPromise(control);
     TapAt(screen_reader::BoxOf(control).Center());
 }

@@ -18,7 +18,7 @@ struct ReachCounts {
 
     struct Taps {
         int all = 0;
-        /// Those after which the screen looked the same, and no request was sent.
+        /// Those that left no trace.
         int idle = 0;
 
         TRAMVIK_MEMBERS(all, idle)

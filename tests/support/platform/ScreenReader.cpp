@@ -5,10 +5,12 @@
 #include "platform/base/Strings.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/Image.h"
 #include "platform/canvas/Mask.h"
 #include "platform/canvas/controls/Selectable.h"
 #include "platform/canvas/events/EventSystem.h"
 #include "platform/render/Screen.h"
+#include "platform/render/Sprite.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
 #include "platform/text/TextLayout.h"
@@ -263,9 +265,13 @@ std::uint64_t Look() {
     std::string look;
     for (const GameObject* object :
          AllVisible([](const GameObject& any) { return FindRect(any)->slots.graphic != nullptr; })) {
+        const Graphic& graphic = *FindRect(*object)->slots.graphic;
         const Label* label = ShownLabel(*object);
-        const Color color = FindRect(*object)->slots.graphic->GetColor();
-        look += object->Name() + (label ? label->Text() : "") + shade(color.r) + shade(color.g) + shade(color.b);
+        const auto* image = dynamic_cast<const Image*>(&graphic);
+        const Color color = graphic.GetColor();
+        look += object->Name() + (label ? label->Text() : "") +
+                (image && image->GetSprite() ? image->GetSprite()->name : "") + shade(color.r) + shade(color.g) +
+                shade(color.b);
     }
     std::erase_if(look, [](unsigned char c) { return std::isdigit(c); });
     return std::hash<std::string>()(look);

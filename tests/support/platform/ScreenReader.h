@@ -35,7 +35,8 @@ GameObject* FindTappable(std::string_view name);
 std::vector<std::string> Faults();
 /// The texts, and the tappable things with their names and rectangles, one a line.
 std::string List();
-/// A digest of what shows: the objects, their texts and colours. It stays the same while they move, fade or count.
+/// A digest of what shows: the objects, their texts, pictures and colours. It stays the same while they move, fade or
+/// count.
 std::uint64_t Look();
 /// Everything in sight that handles taps, even if it is covered or disabled.
 std::vector<GameObject*> Controls();
