@@ -128,6 +128,7 @@ void CMenuLiveEventMiniGameSafes::OnSafeOpened() {
         return;
     }
     grid->Repaint(CMenuSafeGrid::EFinale::Animated);
+    dynamicPartsLayout->Refresh();
     rewardsMenuButton->Refresh();
     if (IsOpen()) {
         currencyFieldsManager->Repaint();

@@ -73,7 +73,7 @@ CMenuLiveEventMiniGameSafes& CMenuLiveEventMiniGameSafes::Build(GameObject& root
     const kit::Node effects(tab.grid->Effects());
     tab.particles = effects.Part<CMenuSafeParticles>("Particles").Fill();
     tab.bombAnimation = effects.Part<CMiniGameBombAnimation>("Explosion").Size(0, 0).At(anchor::Center);
-    const auto more = page.Icon("More", 44, Symbol::Right).At(anchor::Right, {22 - SafeWidth, lowerEdge / 2});
+    const auto more = page.Icon("MoreBoxes", 44, Symbol::Right).At(anchor::Right, {22 - SafeWidth, lowerEdge / 2});
     tab.dynamicPartsLayout = CMenuSafeDynamicPartsLayout::Build(view.view, grid.GetRectTransform(), more);
 
     tab.safe = page.Part<CMenuSafesSafe>("Vault").Dock(anchor::Right, SafeWidth, {.bottom = lowerEdge});

@@ -316,12 +316,17 @@ TEST(Safes, TheLastSafeScrollsAndEndsTheGame) {
     SkipToSafe(game, 20);
     OpenSafes(game);
     game.Shot("safes-last");
-    for (int x = 0; x < 14 && !SafesOf(game).IsMiniGameComplete(); ++x) {
-        if (x == 7) {
-            const Vec2 from = game.MiddleOf("Box 8 1");
-            game.Drag(from, from - Vec2(450, 0));
-            game.Wait(1);
-            game.Shot("safes-last-scrolled");
+    EXPECT_TRUE(game.Sees("MoreBoxes"));
+    const auto scroll = [&](std::string_view from, float way) {
+        const Vec2 start = game.MiddleOf(from);
+        game.Drag(start, start + Vec2(way, 0));
+        game.Wait(1);
+    };
+    scroll("Box 8 1", -450);
+    game.Shot("safes-last-scrolled");
+    for (int x = 13; x >= 0 && !SafesOf(game).IsMiniGameComplete(); --x) {
+        if (x == 6) {
+            scroll("Box 6 1", 450);
         }
         game.Tap("Foot/Drill");
         game.Wait(0.6f);
@@ -332,6 +337,7 @@ TEST(Safes, TheLastSafeScrollsAndEndsTheGame) {
     game.WaitFor("MiniGamePage/Complete");
     game.Wait(5);
     game.Shot("safes-complete");
+    EXPECT_FALSE(game.Sees("MoreBoxes"));
     game.Tap("Hammer/More");
     game.Wait(1);
     EXPECT_FALSE(IsShown(game, EGlobalMenuId::MiniGameBoosters));
