@@ -31,7 +31,6 @@ public:
     bool CanAssignBox(EMiniGameSafeBoxType type) const;
     void AssignBox(EMiniGameSafeBoxType type, CSafeGridRandom& random);
     bool IsSpecialBoxAtPosition(SInt2 position) const { return GetSpecialBoxAtPosition(position) != nullptr; }
-    const std::vector<SSectorBox>& AssignedBoxes() const { return assignedBoxes; }
     const SSectorBox* GetSpecialBoxAtPosition(SInt2 position) const;
     SInt2 FirstPositionWithoutSpecialBox() const;
 
