@@ -28,6 +28,32 @@ bool LeavesPlane(const Mat4& toRoot) {
     return std::abs(toRoot[0].z) + std::abs(toRoot[1].z) > 1e-4f || std::abs(toRoot[3].z) > 0.5f;
 }
 
+bool Contains(const Rect& outer, const Rect& inner) {
+    return outer.x <= inner.x && outer.y <= inner.y && outer.XMax() >= inner.XMax() && outer.YMax() >= inner.YMax();
+}
+
+/// The upright rectangle that corners of this radius leave of a box.
+Rect WithinCorners(const Rect& box, float radius) {
+    constexpr float ShareOfRadius = 0.293f; // How far the middle of a rounding lies from both sides.
+    return box.Expanded(-ShareOfRadius * radius);
+}
+
+/// Where the quad of a rounded box hides all that is under it, up to half a pixel at its edges.
+Rect SolidPartOf(std::span<const UiVertex, 4> quad) {
+    const Vec3 low = quad[0].position;
+    const Vec3 high = quad[2].position;
+    const bool isUpright = quad[1].position == Vec3(low.x, high.y, 0) && quad[3].position == Vec3(high.x, low.y, 0);
+    const Vec4 params = quad[0].params;
+    const bool isFilled = params.z == 0 && params.w == 0;
+    if (!isUpright || !isFilled || std::ranges::any_of(quad, [](const UiVertex& v) { return v.color.a < 1; })) {
+        return {};
+    }
+    const Vec2 centre = Vec2(low) - quad[0].uv;
+    const Rect box = Rect::FromMinMax(centre - Vec2(params), centre + Vec2(params));
+    const Vec4 radii = quad[0].radii;
+    return WithinCorners(box, std::max({radii.x, radii.y, radii.z, radii.w})).Intersection(Rect::FromMinMax(low, high));
+}
+
 bool WritesStencil(Stencil::Mode mode) {
     return mode == Stencil::Mode::Push || mode == Stencil::Mode::Pop;
 }
@@ -235,6 +261,7 @@ void CanvasBatcher::AddItem(Graphic& graphic, const Mat4& toRoot, Color tint, co
 
 void CanvasBatcher::Merge() {
     ++rebuilds;
+    hasMasks = std::ranges::any_of(items, [](const Item& item) { return WritesStencil(item.state.stencilMode); });
     batches.clear();
     pieces.clear();
     vertices.clear();
@@ -257,7 +284,8 @@ void CanvasBatcher::MergeRun(const Item& item, std::size_t runIndex) {
     const GpuShading shading = ShadingOf(run);
     const auto slot = static_cast<std::uint8_t>(TextureSlot(item.state, run.texture.get(), shading == GpuGlyph));
     const auto base = static_cast<std::uint32_t>(vertices.size());
-    for (const UiVertex& vertex : mesh.Vertices().first(vertexEnd).subspan(run.firstVertex)) {
+    const std::span<const UiVertex> corners = mesh.Vertices().first(vertexEnd).subspan(run.firstVertex);
+    for (const UiVertex& vertex : corners) {
         vertices.push_back({Vec3(item.toRoot * Vec4(vertex.position, 1)),
                             vertex.color * item.tint,
                             Vec4(vertex.uv, vertex.uv2),
@@ -271,8 +299,27 @@ void CanvasBatcher::MergeRun(const Item& item, std::size_t runIndex) {
     for (const std::uint32_t index : mesh.Indices().first(indexEnd).subspan(run.firstIndex)) {
         indices.push_back(base + index - run.firstVertex);
     }
-    pieces.push_back({item.bounds, firstIndex, CountOf(indices), {shading == GpuGlyph, slot}});
+    const Rect solid = shading == GpuShape ? SolidPartOf(item, corners) : Rect{};
+    pieces.push_back({item.bounds, solid, firstIndex, CountOf(indices), {shading == GpuGlyph, slot}});
     ++batches.back().pieceCount;
+}
+
+Rect CanvasBatcher::SolidPartOf(const Item& item, std::span<const UiVertex> boxes) const {
+    const Material* material = item.state.material;
+    const bool isPlain = !material || material == uiMaterials::Default().get();
+    const bool isUpright = std::abs(item.toRoot[0].y) + std::abs(item.toRoot[1].x) < 1e-4f && !LeavesPlane(item.toRoot);
+    // A mask needs everything that lies between its two ends.
+    if (hasMasks || !isPlain || !isUpright || item.tint.a < 1) {
+        return {};
+    }
+    Rect largest;
+    for (std::size_t first = 0; first + 4 <= boxes.size(); first += 4) {
+        const Rect solid = tramvik::SolidPartOf(boxes.subspan(first).first<4>());
+        largest = solid.width * solid.height > largest.width * largest.height ? solid : largest;
+    }
+    const Rect solid = BoxInRoot(item.toRoot, largest);
+    const std::optional<Clip>& clip = item.state.clip;
+    return clip ? solid.Intersection(clip->bounds).Intersection(WithinCorners(clip->rounded, clip->radius)) : solid;
 }
 
 int CanvasBatcher::TextureSlot(const DrawState& state, const Texture* texture, bool holdsGlyphs) {
@@ -302,6 +349,21 @@ int CanvasBatcher::TextureSlot(const DrawState& state, const Texture* texture, b
     return slot;
 }
 
+bool CanvasBatcher::Hides(int batchIndex, const Rect& area) const {
+    const std::span<const Piece> pieces = PiecesIn(batches.at(static_cast<std::size_t>(batchIndex)), area);
+    return !pieces.empty() && Contains(pieces.front().solid, area);
+}
+
+std::span<const CanvasBatcher::Piece> CanvasBatcher::PiecesIn(const Batch& batch, const Rect& area) const {
+    const auto all = std::span(pieces).subspan(batch.firstPiece, batch.pieceCount);
+    for (std::size_t piece = all.size(); piece-- > 0;) {
+        if (Contains(all[piece].solid, area)) {
+            return all.subspan(piece);
+        }
+    }
+    return all;
+}
+
 void CanvasBatcher::Draw(int batchIndex, DrawCommand common, const Rect& area) {
     const Batch& batch = batches.at(static_cast<std::size_t>(batchIndex));
     const DrawState& state = batch.state;
@@ -316,7 +378,7 @@ void CanvasBatcher::Draw(int batchIndex, DrawCommand common, const Rect& area) {
 
     TextureUse textures;
     float areaSoFar = 0;
-    for (const Piece& piece : std::span(pieces).subspan(batch.firstPiece, batch.pieceCount)) {
+    for (const Piece& piece : PiecesIn(batch, area)) {
         if (!area.Overlaps(piece.bounds)) {
             continue;
         }

@@ -34,7 +34,9 @@ public:
     int BatchCount() const { return static_cast<int>(batches.size()); }
     /// The batches come in rising sorting order.
     int SortingOrderOf(int batch) const { return batches.at(static_cast<std::size_t>(batch)).state.sortingOrder; }
-    /// `common` gives the pose and the scissor. What lies outside `area` may be left out.
+    /// Whether `area` shows nothing of what is drawn before this batch.
+    bool Hides(int batch, const Rect& area) const;
+    /// `common` gives the pose and the scissor. What does not show in `area` may be left out.
     void Draw(int batch, DrawCommand common, const Rect& area);
 
     /// Has the driver compile the usual variants of the shader for the current target, without changing it.
@@ -109,6 +111,8 @@ private:
     /// The triangles that one item has in one batch.
     struct Piece {
         Rect bounds;
+        /// Where nothing under it shows.
+        Rect solid;
         int firstIndex;
         int endIndex;
         TextureUse textures;
@@ -137,8 +141,12 @@ private:
     void FindChangedAreas();
     void Merge();
     void MergeRun(const Item& item, std::size_t run);
+    /// Of a run of rounded boxes.
+    Rect SolidPartOf(const Item& item, std::span<const UiVertex> boxes) const;
     /// The texture's place in the last batch, which is a new one if need be.
     int TextureSlot(const DrawState& state, const Texture* texture, bool holdsGlyphs);
+    /// Without those that a later one hides.
+    std::span<const Piece> PiecesIn(const Batch& batch, const Rect& area) const;
     void SetProperties(const Batch& batch);
     void DrawReading(const DrawCommand& command, TextureUse textures);
 
@@ -152,6 +160,7 @@ private:
     GeometryBuffer geometry;
     PropertyBlock properties;
     bool hasPerspective = false;
+    bool hasMasks = false;
     float pixelsAUnit = 1;
     std::uint64_t updates = 0;
     int rebuilds = 0;

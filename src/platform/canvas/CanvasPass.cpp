@@ -7,6 +7,7 @@
 #include "platform/scene/FrameLoop.h"
 
 #include <algorithm>
+#include <ranges>
 #include <tuple>
 
 namespace tramvik {
@@ -122,9 +123,15 @@ bool CanvasPass::DrawMoving() {
 }
 
 void CanvasPass::DrawBatches(std::span<const QueuedBatch> batches, const Rect& area) const {
-    for (const QueuedBatch& entry : batches) {
+    const auto localArea = [&area](const Canvas& canvas) { return PixelMapping(canvas).ToLocal(area.Expanded(1)); };
+    const auto hidesOthers = [&](const QueuedBatch& entry) {
+        return entry.canvas->Batcher().Hides(entry.batch, localArea(*entry.canvas));
+    };
+    const auto last = std::ranges::find_if(batches | std::views::reverse, hidesOthers);
+    const auto shownCount = std::min(batches.size(), static_cast<std::size_t>(last - batches.rbegin()) + 1);
+    for (const QueuedBatch& entry : batches.last(shownCount)) {
         const DrawCommand common{.objectToWorld = entry.canvas->GetTransform().LocalToWorld(), .scissor = area};
-        entry.canvas->Batcher().Draw(entry.batch, common, PixelMapping(*entry.canvas).ToLocal(area.Expanded(1)));
+        entry.canvas->Batcher().Draw(entry.batch, common, localArea(*entry.canvas));
     }
 }
 

@@ -249,6 +249,76 @@ TEST_F(CanvasDrawing, RepaintingOnlyWhatChangedGivesTheSamePictureAsPaintingAll)
     }
 }
 
+TEST_F(CanvasDrawing, WhatASolidCardHidesIsNotPaintedAgain) {
+    Panel(screen, {50, 50, 300, 200}).SetShape({.corners = 20});
+    Image& badge = Panel(screen, {100, 100, 30, 30}, Red);
+    const auto trianglesOfChange = [&] {
+        StepFrames(2);
+        badge.SetAlpha(badge.Alpha() / 2);
+        StepFrames();
+        return graphics::Stats().triangles;
+    };
+    const int alone = trianglesOfChange();
+    Canvas& behind = Canvas::Create("Behind", nullptr, -1);
+    for (GameObject* parent : {&screen, &behind.Object()}) {
+        Panel(*parent, {0, 0, 400, 300}, Green).Object().SetSiblingIndex(0);
+    }
+    EXPECT_EQ(trianglesOfChange(), alone);
+}
+
+TEST_F(CanvasDrawing, WhatShowsPastACardIsPaintedAgain) {
+    Panel(screen, {0, 0, 400, 300}, Green);
+    GameObject& holder = Node(screen, {0, 0, 400, 300});
+    GameObject& frame = Node(holder, {100, 100, 200, 100});
+    Image& card = Panel(frame, {0, 0, 200, 100});
+    card.SetShape({});
+    Image& badge = Panel(screen, {0, 0, 6, 6}, Red);
+    Image& disc = Panel(screen, {0, 0, 400, 300}, Blue);
+    disc.SetEnabled(false);
+
+    const std::pair<const char*, std::function<void()>> looks[] = {
+        {"plain", [] {}},
+        {"turned", [&] { frame.GetTransform().SetLocalEulerAngles({0, 0, 10}); }},
+        {"faded",
+         [&] {
+             frame.GetTransform().SetLocalEulerAngles({0, 0, 0});
+             holder.Add<CanvasGroup>().SetAlpha(0.5f);
+         }},
+        {"clipped",
+         [&] {
+             holder.Get<CanvasGroup>().SetAlpha(1);
+             frame.Add<RectMask>(50.f);
+         }},
+        {"round",
+         [&] {
+             frame.Get<RectMask>().SetEnabled(false);
+             card.SetShape({.corners = 50});
+         }},
+        {"within a mask",
+         [&] {
+             disc.SetEnabled(true);
+             disc.Object().Add<Mask>();
+             Panel(disc.Object(), {90, 90, 220, 120}).SetShape({});
+             disc.Object().Child(0).Get<Image>().maskable = false;
+             Panel(disc.Object(), {150, 0, 100, 300}, Red);
+             badge.Object().SetParent(&disc.Object());
+         }},
+    };
+    for (const auto& [name, change] : looks) {
+        change();
+        for (const Vec2& place : {Vec2(104, 104), Vec2(200, 102), Vec2(200, 150), Vec2(290, 190)}) {
+            RectOf(badge.Object()).SetAnchoredPosition(place);
+            Shoot();
+            badge.SetColor(badge.GetColor() == Red ? Blue : Red);
+            Shoot();
+            const Bitmap patched = picture;
+            CanvasPass::Install().DropLayers();
+            Shoot();
+            EXPECT_TRUE(std::ranges::equal(patched.Bytes(), picture.Bytes())) << name << " at " << place.x;
+        }
+    }
+}
+
 TEST_F(CanvasDrawing, AStillScreenIsLeftAloneAndAChangeShowsAtOnce) {
     Image& panel = Panel(screen, {0, 0, 20, 20}, Red);
     StepFrames(4);
