@@ -138,7 +138,8 @@ bool IsCell(const GameObject& control) {
     return path.find("/Blocks/") != std::string::npos || path.find("/Boxes/") != std::string::npos;
 }
 
-/// Everything that a player can tap on the page of a mini-game. What lies in the dark of a mine is out of reach.
+/// Everything that a player can tap on the page of a mini-game. What lies in the dark of a mine is out of reach, and
+/// where it is hollow there is nothing to dig.
 std::vector<GameObject*> MiniGameControls() {
     std::vector<GameObject*> controls = screen_reader::Controls();
     std::erase_if(controls, [](const GameObject* control) {
@@ -146,8 +147,8 @@ std::vector<GameObject*> MiniGameControls() {
         const bool isInGame =
             path.find("/MiniGamePage/") != std::string::npos || path.find("/GameplayPage/") != std::string::npos;
         const GameObject* shadow = isInGame ? control->FindChild("Shadow") : nullptr;
-        const bool isDark = shadow && shadow->Get<Image>().Alpha() > 0;
-        return !isInGame || isDark || !screen_reader::WhyUntappable(*control).empty();
+        const bool isNoUse = shadow && (shadow->Get<Image>().Alpha() > 0 || control->Get<Image>().Alpha() == 0);
+        return !isInGame || isNoUse || !screen_reader::WhyUntappable(*control).empty();
     });
     return controls;
 }
@@ -163,7 +164,7 @@ void Monkey::MakeAnyMove() {
         {  60,   60, &Monkey::Fling},
         {  20,   20, &Monkey::Wheel},
         {  70,   70, &Monkey::GoBack},
-        {  12,   12, &Monkey::OpenMiniGame},
+        {  20,   20, &Monkey::OpenMiniGame},
         {   6,    6, &Monkey::OpenTenCrates},
         {   6,    6, &Monkey::TakeUpHobby},
         {  20,   20, &Monkey::Idle},
@@ -740,6 +741,10 @@ void Monkey::RestartRicher() {
         });
     }
     Restart();
+    AwaitRest();
+    if (random.Next(2) == 0) {
+        OpenMiniGame();
+    }
 }
 
 } // namespace tramvik

@@ -5,6 +5,7 @@
 #include "config/city/ConfigStaticLandForSale.h"
 #include "config/logistics/ConfigStaticCargoTerminal.h"
 #include "config/materials/ConfigStaticMerging.h"
+#include "config/minigames/ConfigStaticLiveEventMiniGameMining.h"
 #include "config/profile/ConfigStaticProfile.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
@@ -144,29 +145,48 @@ void FillPasses(sandbox::SPlayer& player, Random& random) {
     }
 }
 
-/// One safe, or a few pieces of gold, are left of the event's mini-game.
-void NearlyFinishMiniGame(CPlayerDataLiveEventsDto& event) {
-    if (event.SafesMiniGame) {
-        std::vector<CSafesMiniGameTierDto>& safes = event.SafesMiniGame->Tiers;
-        for (CSafesMiniGameTierDto& safe : safes) {
-            safe.IsCompleted = safe.IsClaimed = safe.TierId < CountOf(safes);
-        }
+/// To any of its safes, and half the time to the last.
+void SkipSafes(std::vector<CSafesMiniGameTierDto>& safes, Random& random) {
+    const int reached = random.Next(2) == 0 ? CountOf(safes) : random.Next(1, CountOf(safes) + 1);
+    for (CSafesMiniGameTierDto& safe : safes) {
+        safe.IsCompleted = safe.IsCompleted || safe.TierId < reached;
+        safe.IsClaimed = safe.IsClaimed || (safe.IsCompleted && random.Next(4) > 0);
     }
-    if (event.MiningMiniGame) {
-        constexpr int LastTier = 25;
-        CMiningMiniGameDto& mine = *event.MiningMiniGame;
-        mine.CountGold = 99'990;
-        mine.CurrentTier = LastTier;
-        mine.RewardTiers.clear();
-        for (int tier = 1; tier < LastTier; ++tier) {
-            mine.RewardTiers.push_back({.Tier = tier, .IsCompleted = true, .IsClaimed = true});
-        }
+}
+
+/// To any depth, and a few pieces of gold short of any reward.
+void SkipFloors(sandbox::SPlayer& player, Random& random) {
+    constexpr int LastTier = 25;
+    constexpr int MostBiomes = 40;
+    constexpr int MissingGold = 10;
+    CMiningMiniGameDto& mine = *player.state.LiveEvents.MiningMiniGame;
+    int& top = player.events.lowestActiveBiome;
+    top = std::max(top, random.Next(MostBiomes));
+    mine.Biomes = {{.Index = top, .GenerationSeed = random.Next(1, 1'000'000)}};
+    mine.CurrentTier = random.Next(2) == 0 ? LastTier : random.Next(1, LastTier + 1);
+    const int capacity = CConfigStaticMiningTiers().GetCapacityForTier(mine.CurrentTier);
+    mine.CountGold = (capacity > 0 ? capacity : CConfigStaticMiningTiers::InfinityGoldCapacity) - MissingGold;
+    mine.RewardTiers.clear();
+    for (int tier = 1; tier < mine.CurrentTier; ++tier) {
+        mine.RewardTiers.push_back({.Tier = tier, .IsCompleted = true, .IsClaimed = random.Next(4) > 0});
+    }
+}
+
+/// Unless its lesson is ahead, which begins at the top.
+void BringMiniGameForward(sandbox::SPlayer& player, Random& random) {
+    const CTutorialStatesDto& lessons = player.state.Progress.TutorialStates;
+    CPlayerDataLiveEventsDto& event = player.state.LiveEvents;
+    if (event.SafesMiniGame && lessons.TutorialStateSafes == ETutorialStateSafes::Done) {
+        SkipSafes(event.SafesMiniGame->Tiers, random);
+    }
+    if (event.MiningMiniGame && lessons.TutorialStateMining == ETutorialStateMining::Done) {
+        SkipFloors(player, random);
     }
 }
 
 /// Where hardly any play at random would get: nothing is left to buy, to build, to win or to spend.
 void GoToExtremes(sandbox::CTurn& turn, Random& random) {
-    switch (random.Next(7)) {
+    switch (random.Next(6)) {
     case 0:
         TakeEverything(turn.player);
         break;
@@ -181,9 +201,6 @@ void GoToExtremes(sandbox::CTurn& turn, Random& random) {
         break;
     case 4:
         FillPasses(turn.player, random);
-        break;
-    case 5:
-        NearlyFinishMiniGame(turn.state.LiveEvents);
         break;
     default:
         FinishBuildings(turn);
@@ -214,6 +231,9 @@ void GiveWindfall(sandbox::SPlayer& player, std::int64_t now, Random& random) {
     }
     if (random.Next(3) == 0) {
         QueueRewards(turn, random);
+    }
+    if (random.Next(2) == 0) {
+        BringMiniGameForward(player, random);
     }
     if (!isBeginner && random.Next(4) == 0) {
         GoToExtremes(turn, random);
