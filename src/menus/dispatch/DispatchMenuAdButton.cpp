@@ -130,7 +130,7 @@ void CDispatchMenuAdButton::RepaintDispatchers() {
     button->SetCaption(Tr("DispatchersMenu.Hire"));
     button->SetRole(isAffordable ? kit::Role::Special : kit::Role::Navigate);
     if (isAffordable && Contains(next, EDispatcher::Jacob)) {
-        button->SetIcon("📺");
+        button->SetIcon("🎬");
     }
 }
 

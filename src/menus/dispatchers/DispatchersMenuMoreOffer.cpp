@@ -60,7 +60,7 @@ void CDispatchersMenuMoreOffer::Set() {
     SetMarker(!isNone && next.size() == 1 && !isForAd);
     if (!isNone) {
         portraits->Set(next);
-        button->SetIcon(isForAd ? Picture("📺") : Picture());
+        button->SetIcon(isForAd ? Picture("🎬") : Picture());
         button->SetRole(std::ranges::any_of(next, [this](EDispatcher id) { return CanAfford(id); })
                             ? kit::Role::Special
                             : kit::Role::Navigate);

@@ -42,7 +42,7 @@ void CPlaceholderScreen::PlayVideo(float seconds, Action<bool> onDone) {
 
     const auto content =
         backdrop.Column("Content", theme::GapLarge).Align(anchor::Center).Width(ContentWidth).At(anchor::Center);
-    content.Icon("Icon", 2 * theme::IconHuge, "📺");
+    content.Icon("Icon", 2 * theme::IconHuge, "🎬");
     content.Label("Title", theme::OnColor(theme::Title), "Sandbox.Ad.Title");
     content.Label("Hint", theme::Body.Colored(theme::Track), "Sandbox.Ad.Content");
     const auto bar = kit::ProgressBar(content, "Progress");

@@ -38,7 +38,7 @@ std::vector<STaskTopic> TaskTopics() {
         {"🔩", "",   theme::Mist,  {C::OpenAnyBoxOfScrews}, {T::UseScrewConvertor}},
         {"🔑", "",   theme::Sky,   {C::SpendSilverKeys}, {}},
         {"⭐", "⬆️", theme::Sky,   {C::ClaimNewLevel}, {}},
-        {"📺", "",   theme::Lilac, {C::WatchAd}, {}},
+        {"🎬", "",   theme::Lilac, {C::WatchAd}, {}},
         {"👥", "",   theme::Mint,  {C::IncreasePopulation}, {T::ReachPopulation}},
         {"🎯", "",   theme::Rose,  {C::CompleteAllDailyChallenges, C::CompleteAnyDailyChallenge, C::CompleteEventChallenges},
          {T::CompleteDailyChallenge}},
