@@ -1,5 +1,7 @@
 #include "tutorial/main/TutorialPhaseWorld3.h"
 
+#include "core/modes/GameModeData.h"
+#include "core/modes/GameModeManager.h"
 #include "menus/shop/tiles/ShopProducts.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
@@ -46,7 +48,9 @@ void CTutorialPhaseWorld3::TryStartSecondCrate() {
 
 void CTutorialPhaseWorld3::WaitForLevelUp() {
     const ETutorialVehicleCrateState crate = std::exchange(openedCrate, ETutorialVehicleCrateState::None);
-    if (crate != ETutorialVehicleCrateState::None) {
+    const GameModeDataPtr& arrival = controller->GameModeManager->GameModeData();
+    const bool isSentOn = arrival && arrival->GoToData;
+    if (crate != ETutorialVehicleCrateState::None && !isSentOn) {
         controller->MenuManagerGlobal->CloseMenu(EGlobalMenuId::Shop);
     }
     navigation.Start(crate == ETutorialVehicleCrateState::FirstVehicle);

@@ -226,4 +226,20 @@ TEST(MainTutorialSteps, PointAtNothingWhileAnotherCrateOpens) {
     EXPECT_FALSE(game.Sees("TutorialTooltip"));
 }
 
+TEST(MainTutorialSteps, LeaveTheShopOpenForWhoeverLacksCashForAnotherCrate) {
+    const auto prepare = [](sandbox::SPlayer& player) {
+        CPlayerDataProgressDto& progress = player.state.Progress;
+        progress.Level = progress.LastSeenLevel = 3;
+        progress.TutorialStates.TutorialStateGlobal = ETutorialState::MaterialToIronOrePassed;
+        Give(player, SCurrency{ECurrency::SoftKey, 100});
+    };
+    Journey game({.tutorials = true, .arrange = prepare, .screen = {.frameSeconds = 1 / 12.0f}});
+    Newcomer(game).PlayUntil({"the way back", [&] { return game.CanTap("LeaveCrates") && game.Sees("Owned"); }});
+    game.Tap("OpenCrate");
+    game.Tap("GoToShop");
+    game.WaitUntilInGame(EGameMode::World);
+    game.Wait(2);
+    EXPECT_TRUE(game.CanTap("Shop/Close"));
+}
+
 } // namespace tramvik
