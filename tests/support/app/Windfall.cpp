@@ -154,17 +154,22 @@ void SkipSafes(std::vector<CSafesMiniGameTierDto>& safes, Random& random) {
     }
 }
 
-/// To any depth, and a few pieces of gold short of any reward.
+/// To any depth, half the time above a hall of gold, and a few pieces short of any reward.
 void SkipFloors(sandbox::SPlayer& player, Random& random) {
     constexpr int LastTier = 25;
     constexpr int MostBiomes = 40;
     constexpr int MissingGold = 10;
+    const CConfigStaticLiveEventMiniGameMining config({});
     CMiningMiniGameDto& mine = *player.state.LiveEvents.MiningMiniGame;
     int& top = player.events.lowestActiveBiome;
     top = std::max(top, random.Next(MostBiomes));
+    const bool seeksHall = random.Next(2) == 0;
+    while (seeksHall && !config.BiomesWrapper.GetBiome(top + 1).HasGoldReward) {
+        ++top;
+    }
     mine.Biomes = {{.Index = top, .GenerationSeed = random.Next(1, 1'000'000)}};
     mine.CurrentTier = random.Next(2) == 0 ? LastTier : random.Next(1, LastTier + 1);
-    const int capacity = CConfigStaticMiningTiers().GetCapacityForTier(mine.CurrentTier);
+    const int capacity = config.Tiers.GetCapacityForTier(mine.CurrentTier);
     mine.CountGold = (capacity > 0 ? capacity : CConfigStaticMiningTiers::InfinityGoldCapacity) - MissingGold;
     mine.RewardTiers.clear();
     for (int tier = 1; tier < mine.CurrentTier; ++tier) {
