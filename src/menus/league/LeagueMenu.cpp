@@ -139,8 +139,11 @@ void CLeagueMenu::OnOtherMenuClosed(CMenuBase& closedMenu) {
 }
 
 bool CLeagueMenu::TryExpiredActions() {
-    if (MenuState() != EMenuState::Opened || waitingForNewData || !League().IsLeagueLocked()) {
+    if (MenuState() != EMenuState::Opened || !League().IsLeagueLocked()) {
         return false;
+    }
+    if (waitingForNewData) {
+        return true;
     }
     if (League().LockPeriodOver && League().IsLeagueExpired()) {
         if (League().ResultsSeen) {
@@ -150,10 +153,9 @@ bool CLeagueMenu::TryExpiredActions() {
         }
         return true;
     }
-    if (menuManagerGlobal->IsMenuActiveOrInQueue(EGlobalMenuId::LeagueExpired)) {
-        return false;
+    if (!menuManagerGlobal->IsMenuActiveOrInQueue(EGlobalMenuId::LeagueExpired)) {
+        menuManagerGlobal->OpenLeagueExpiredDialog();
     }
-    menuManagerGlobal->OpenLeagueExpiredDialog();
     return true;
 }
 

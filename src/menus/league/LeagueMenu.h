@@ -34,7 +34,7 @@ public:
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     void OnOtherMenuClosed(CMenuBase& closedMenu) override;
 
-    /// Opens what the end of a season has come to. False while there is nothing to open.
+    /// Opens what the end of a season has come to, if it is not open yet. False while there is nothing to show.
     bool TryExpiredActions();
     /// The player has seen the final standings.
     void FinishLeague();

@@ -1,5 +1,6 @@
 #include "config/ConfigStatic.h"
 #include "config/profile/ConfigStaticProfile.h"
+#include "core/assets/ConfigDebug.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "journeys/contracts/ContractSteps.h"
@@ -145,6 +146,26 @@ TEST(LeagueMenu, ASeasonThatEndedWhileAwayEndsInAFallOrAPaidStay) {
         ReconnectAndCompare(game);
         EXPECT_EQ(game.Managers().League->CurrentLeague(), stays ? ELeague::Gold1 : ELeague::Silver3);
         EXPECT_EQ(Dispatchers(game), stays ? 1 : 0);
+    }
+}
+
+TEST(LeagueMenu, TheFirstVisitAfterASeasonOffersThePassOnlyOnceItsEndHasBeenShown) {
+    for (const bool endedWhileAway : {false, true}) {
+        Journey game(InLeague(ELeague::Silver2));
+        PassTimeUntil(game, game.Managers().League->LeagueEndTime() + 60);
+        if (endedWhileAway) {
+            game.Restart();
+        }
+        CConfigDebug::Instance().SkipPopUpBuyMenus = false;
+        game.Tap("LeagueHud");
+        game.Wait(3);
+        EXPECT_FALSE(game.Sees("BuyLeaguePass"));
+        if (!endedWhileAway) {
+            game.Tap("LeagueExpired/Ok");
+        }
+        game.Tap("LeagueResults/Proceed");
+        game.Tap("LeagueChanged/Claim");
+        game.WaitFor("BuyLeaguePass");
     }
 }
 
