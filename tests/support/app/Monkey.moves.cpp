@@ -257,7 +257,8 @@ void Monkey::TapThe(const GameObject& control) {
     Touch(KindOf(control));
     Note("tap " + control.Path());
     tapped = KindOf(control);
-    lookedEnabled = LooksEnabled(control);
+    // A list on the move takes no taps.
+    lookedEnabled = isAtRest && LooksEnabled(control);
     tracesBefore = FindTraces();
     rewardsBefore = reach.RewardCount();
     ReadPromise(control);
