@@ -79,7 +79,6 @@ inline constexpr float IconHuge = 152;
 
 inline constexpr Vec2 WindowLarge{1600, 900};
 inline constexpr Vec2 WindowMedium{1280, 820};
-inline constexpr Vec2 WindowSmall{960, 680};
 inline constexpr float DialogWidth = 880;
 /// The tiles over the scene: those that every player needs, and those of a column of many.
 inline constexpr Vec2 HudTile{144, 148};
