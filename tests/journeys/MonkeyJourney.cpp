@@ -46,10 +46,22 @@ TEST(MonkeyJourney, ASeedPlaysTheSameGameAgain) {
 TEST(MonkeyJourney, ToolsAreKeptForARunningEventOnly) {
     sandbox::SPlayer player;
     player.state.Currencies = {{ECurrency::MiniGameMiningPickaxe, 5}, {ECurrency::HardCurrency, 5}};
-    EXPECT_EQ(FindLoss(FindKeepsakes(player), {}, {}), "HardCurrency (0 of 5 left)");
+    EXPECT_EQ(FindLoss(FindKeepsakes(player, 0), {}, {}), "HardCurrency (0 of 5 left)");
     player.state.LiveEvents.LiveEventId = ELiveEvent::Halloween;
-    EXPECT_EQ(FindLoss(FindKeepsakes(player), {}, {}),
+    EXPECT_EQ(FindLoss(FindKeepsakes(player, 0), {}, {}),
               "HardCurrency (0 of 5 left), MiniGameMiningPickaxe (0 of 5 left)");
+}
+
+TEST(MonkeyJourney, AHireIsNotLostOnceLessThanAnHourOfItIsLeft) {
+    constexpr std::int64_t Start = 1'000'000;
+    sandbox::SPlayer player;
+    player.account.lastActionTime = Start;
+    player.state.Dispatchers = {{.Id = EDispatcher::Jacob, .ExpirationTime = Start + 3605}};
+    const Amounts before = FindKeepsakes(player, Start);
+    player.account.lastActionTime += 10;
+    EXPECT_EQ(FindLoss(before, FindKeepsakes(player, Start), {}), "");
+    player.state.Dispatchers.clear();
+    EXPECT_EQ(FindLoss(before, FindKeepsakes(player, Start), {}), "end of Jacob (0 of 1003605 left)");
 }
 
 TEST(MonkeyJourney, ABonusCountsOnTopOfTheAmountOnItsCard) {

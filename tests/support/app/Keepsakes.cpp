@@ -42,11 +42,11 @@ void AddPasses(Amounts& found, const CTransportUserInfoDto& state) {
 }
 
 /// Whoever was hired and whatever was switched on until some time, as that time.
-void AddPaidTimes(Amounts& found, const CTransportUserInfoDto& state, std::int64_t now) {
+void AddPaidTimes(Amounts& found, const CTransportUserInfoDto& state, std::int64_t time) {
     constexpr int ForGood = std::numeric_limits<int>::max();
     constexpr int Hour = 3600;
     const auto add = [&](const std::string& id, std::int64_t end) {
-        if (end < 0 || end > now + Hour) {
+        if (end < 0 || end > time + Hour) {
             found["end of " + id] = end < 0 ? ForGood : static_cast<int>(end);
         }
     };
@@ -100,7 +100,7 @@ bool HasSeasonBeforeItsTime(const sandbox::SPlayer& player) {
     return left.transportPass.fullEnd != 0 || left.leaguePass.fullEnd != 0 || left.miniGame.fullEnd != 0;
 }
 
-Amounts FindKeepsakes(const sandbox::SPlayer& player) {
+Amounts FindKeepsakes(const sandbox::SPlayer& player, std::int64_t time) {
     const CTransportUserInfoDto& state = player.state;
     Amounts found{
         {"level", state.Progress.Level},
@@ -110,7 +110,7 @@ Amounts FindKeepsakes(const sandbox::SPlayer& player) {
     };
     AddGoods(found, state);
     AddPasses(found, state);
-    AddPaidTimes(found, state, player.account.lastActionTime);
+    AddPaidTimes(found, state, time);
     for (const CVehicleItemDto& vehicle : state.Vehicles.Vehicles) {
         found[EnumName(vehicle.Id)] = vehicle.IsOwned ? vehicle.CurrentCapacity : 0;
     }

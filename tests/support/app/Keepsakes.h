@@ -14,8 +14,9 @@ struct SPlayer;
 bool HasSeasonBeforeItsTime(const sandbox::SPlayer& player);
 
 /// What the player has paid for or won, by name. Only their own doing may ever make an amount smaller, until the event
-/// or the season that it belongs to is over.
-Amounts FindKeepsakes(const sandbox::SPlayer& player);
+/// or the season that it belongs to is over. Hires and boosters count if they last for more than an hour after `time`,
+/// which must be the same for all amounts that are compared: some last for little more from the start.
+Amounts FindKeepsakes(const sandbox::SPlayer& player, std::int64_t time);
 /// What grew less, as a positive amount.
 Amounts SpentBetween(const Amounts& earlier, const Amounts& later);
 /// Each that has become less than before, though it was not spent; empty if none has.

@@ -682,7 +682,9 @@ void Monkey::StartWithWrongClock() {
     const TimeSpan errors[] = {TimeSpan::FromHours(random.Next(25, 200)), TimeSpan::FromDays(-2),
                                DateTime(2000, 1, 1) - now, TimeSpan::FromDays(30)};
     const TimeSpan error = errors[random.Next(CountOf(errors))];
-    const auto keepsakes = [this] { return FindKeepsakes(game.Server().Player()); };
+    const auto keepsakes = [this, time = game.Server().Clock().Now()] {
+        return FindKeepsakes(game.Server().Player(), time);
+    };
     const std::string playerId = game.Server().Player().state.Profile.PlayerId;
     SendAll();
     const Amounts before = keepsakes();
