@@ -237,7 +237,8 @@ void GiveWindfall(sandbox::SPlayer& player, std::int64_t now, Random& random) {
     if (random.Next(3) == 0) {
         QueueRewards(turn, random);
     }
-    if (random.Next(2) == 0) {
+    // Until its event begins a mini-game is shut.
+    if (random.Next(2) == 0 && now >= player.state.LiveEvents.EventUnlockTime) {
         BringMiniGameForward(player, random);
     }
     if (!isBeginner && random.Next(4) == 0) {
