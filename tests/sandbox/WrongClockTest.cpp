@@ -7,6 +7,8 @@
 #include "protocol/ids/CityBuildingId.h"
 #include "protocol/league/LeagueDto.h"
 #include "protocol/league/LeagueHits.h"
+#include "protocol/minigames/MiningHits.h"
+#include "protocol/minigames/SafesHits.h"
 #include "protocol/passes/TransportPassDataDto.h"
 #include "protocol/rewards/PeriodicRewardHits.h"
 #include "protocol/shop/ShopHits.h"
@@ -76,6 +78,27 @@ TEST(SandboxClock, ATripOrAnUpgradeTakesNoLongerWhenTheClockGoesBack) {
         const CDispatcherItemDto& driver = state.Dispatchers.front();
         EXPECT_EQ(driver.Status, EDispatcherStatus::GoForMaterial);
         EXPECT_LE(driver.CompletionTime, rig.client.Now() + Length) << step;
+    }
+}
+
+TEST(SandboxClock, AMiniGamePaysWhatWasWonAlsoWhenTheClockGoesBackToBeforeItsEvent) {
+    for (const ELiveEvent event : {ELiveEvent::Halloween, ELiveEvent::BigRigs}) {
+        SandboxRig rig(event);
+        rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+        rig.server.Arrange([&](SPlayer& player) {
+            CPlayerDataLiveEventsDto& held = player.state.LiveEvents;
+            held.EventUnlockTime = rig.client.Now() + Day;
+            if (held.SafesMiniGame) {
+                held.SafesMiniGame->Tiers.front().IsCompleted = true;
+            } else {
+                held.MiningMiniGame->RewardTiers = {{.Tier = 1, .IsCompleted = true}};
+            }
+        });
+        if (event == ELiveEvent::Halloween) {
+            EXPECT_NO_THROW(rig.client.Send(CHitClaimSafeTierRewardRequest(1, ERegion::None)));
+        } else {
+            EXPECT_NO_THROW(rig.client.Send(CHitClaimMiningRewardTierRequest(1, ERegion::None)));
+        }
     }
 }
 

@@ -22,11 +22,19 @@ template <class T> const T* FindMiniGame(const CTurn& turn) {
     return event == ELiveEvent::None ? nullptr : CConfigStatic::LiveEvents().GetEventMiniGameConfig<T>(event);
 }
 
+/// What is won in it can be claimed for as long as the player is in the event, also when the clock has gone back to
+/// before the unlock.
+template <class T> const T& RequireMiniGameToClaim(const CTurn& turn) {
+    const T* game = FindMiniGame<T>(turn);
+    Require(game, "the event has no such mini-game");
+    return *game;
+}
+
 /// It can be played from the unlock for as long as the player is in the event.
 template <class T> const T& RequireMiniGame(const CTurn& turn) {
-    const T* game = FindMiniGame<T>(turn);
-    Require(game && turn.Time() >= turn.state.LiveEvents.EventUnlockTime, "that mini-game does not run");
-    return *game;
+    const T& game = RequireMiniGameToClaim<T>(turn);
+    Require(turn.Time() >= turn.state.LiveEvents.EventUnlockTime, "that mini-game does not run");
+    return game;
 }
 
 } // namespace tramvik::sandbox

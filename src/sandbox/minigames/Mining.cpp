@@ -186,7 +186,7 @@ void ClaimCellVideo(CTurn& turn, const CHitClaimMiningCellVideoRewardRequest& re
 
 void ClaimMiningTier(CTurn& turn, const CHitClaimMiningRewardTierRequest& request,
                      CHitClaimMiningRewardTierResponse& response) {
-    const auto& config = RequireMiniGame<MiningConfig>(turn);
+    const auto& config = RequireMiniGameToClaim<MiningConfig>(turn);
     auto& tier =
         RequireBy(ShaftOf(turn).RewardTiers, &CMiningMiniGameRewardTierDto::Tier, request.RewardTier, "completed tier");
     Require(tier.IsCompleted && !tier.IsClaimed, "the tier {0} cannot be claimed", tier.Tier);

@@ -195,10 +195,12 @@ void ClaimOpenSafes(CTurn& turn, ESeason ended, std::vector<SGrant>& won) {
 }
 
 void ClaimSafe(CTurn& turn, const CHitClaimSafeTierRewardRequest& request, CHitClaimSafeTierRewardResponse& response) {
-    CSafesMiniGameTierDto& safe = RequireSafe(turn, request.Tier);
+    const auto& config = RequireMiniGameToClaim<SafesConfig>(turn);
+    CSafesMiniGameTierDto& safe =
+        RequireBy(turn.state.LiveEvents.SafesMiniGame->Tiers, &CSafesMiniGameTierDto::TierId, request.Tier, "safe");
     Require(safe.IsCompleted && !safe.IsClaimed, "the safe {0} cannot be claimed", request.Tier);
     safe.IsClaimed = true;
-    GrantAtOnce(turn, {RewardOf(turn, RequireMiniGame<SafesConfig>(turn), safe), SafesSource, request.OverrideRegion});
+    GrantAtOnce(turn, {RewardOf(turn, config, safe), SafesSource, request.OverrideRegion});
     AnswerPurchase(turn, response);
 }
 
