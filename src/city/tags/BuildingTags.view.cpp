@@ -6,8 +6,10 @@
 #include "city/tags/UiNameTagCityPromotion.h"
 #include "city/tags/UiNameTagSpecialBuildings.h"
 #include "core/assets/Looks.h"
+#include "core/scenes/CanvasOrder.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
+#include "platform/canvas/Canvas.h"
 #include "platform/canvas/Image.h"
 #include "ui/tags/UiNameTagText.h"
 #include "ui/widgets/effects/MultiImage.h"
@@ -38,7 +40,10 @@ CUiNameTagBuildingState& CUiNameTagBuildingState::Build(GameObject& root) {
 
 CUiNameTagBuildingApproval& CUiNameTagBuildingApproval::Build(GameObject& root) {
     auto& tag = root.Add<CUiNameTagBuildingApproval>();
-    const auto floating = tag.BuildContent().Box("Place").Size(96, 104).Column("Floating", 0).At(anchor::Bottom);
+    const auto content = tag.BuildContent();
+    // Behind a long name, such as the company's, nobody would find it.
+    tag.Object().Get<Canvas>().SetSortingOrder(canvasOrder::NameTags + 1);
+    const auto floating = content.Box("Place").Size(96, 104).Column("Floating", 0).At(anchor::Bottom);
     const auto bubble = tag.BuildBubble(floating, 80).Pad({7, 7, 7, 21});
     const auto picture = bubble["Icon"].Paint(theme::Confirm, theme::InsetCorner).Icon("Sign", 58).At(anchor::Center);
     tag.icon = picture;

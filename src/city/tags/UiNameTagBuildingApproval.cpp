@@ -36,8 +36,6 @@ void CUiNameTagBuildingApproval::UpdateData(const CNameTagDataBase& data) {
 
 void CUiNameTagBuildingApproval::OnNameTagSpawned(const CNameTagDataBase& data) {
     CUiNameTagBase::OnNameTagSpawned(data);
-    // Behind a long name, such as the company's, nobody would find it.
-    Object().SetAsLastSibling();
     iconMultiImage->SetImage(isMaxLevel ? 1 : 0);
     if (isMaxLevel) {
         TweenHoverNameTag(hover);

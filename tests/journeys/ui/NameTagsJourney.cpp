@@ -184,14 +184,19 @@ TEST(NameTagsJourney, AFinishedUpgradeJustBelowTheStatusBarIsMarkedThere) {
     EXPECT_FALSE(tag.IsVisible());
 }
 
-TEST(NameTagsJourney, AFinishedUpgradeIsMarkedInFrontOfTheNameOfTheCompany) {
-    Journey game(ELikeABossPreset::PlayerLevel50);
+TEST(NameTagsJourney, AFinishedUpgradeIsMarkedInFrontOfLongNames) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.City.Buildings.front().UpgradeCompleteTime = DeviceClock::UtcNow().UnixSeconds() - 1;
+                  }});
     game.Wait(3);
-    const Vec3 place = game.Find("HeadquartersTag").Get<CUiNameTagBase>().WorldPosition();
-    game.Get<CUiNameTagManagerCity>().SpawnNameTag(ENameTagType::BuildingApproval,
-                                                   CNameTagDataBuildingApproval().SetWorldPosition(place));
-    game.Wait(0.5f);
-    EXPECT_TRUE(game.CanTap("BuildingApprovalTag/Bubble"));
+    const int approval = game.Find("BuildingApprovalTag").Get<CUiNameTagBase>().Index();
+    // The event's tag is the younger one.
+    for (const char* name : {"HeadquartersTag", "LiveEventTag"}) {
+        const Vec3 place = game.Find(name).Get<CUiNameTagBase>().WorldPosition();
+        game.Get<CUiNameTagManagerCity>().UpdateNameTag(approval, CNameTagDataBase().SetWorldPosition(place));
+        game.Wait(0.5f);
+        EXPECT_TRUE(game.CanTap("BuildingApprovalTag/Bubble")) << name;
+    }
 }
 
 TEST(NameTagsJourney, AnArrowToWhatIsOutOfSightLeavesOtherMarksToBeTapped) {
