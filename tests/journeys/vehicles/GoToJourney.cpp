@@ -141,8 +141,10 @@ TEST(GoTo, ARepairThatLacksPartsOpensItsDialogAtTheVideos) {
 }
 
 TEST(GoTo, WhatCannotBeReachedIsExplained) {
-    Journey game(ELikeABossPreset::PlayerLevel10);
+    Journey game({.preset = ELikeABossPreset::PlayerLevel10,
+                  .arrange = [](sandbox::SPlayer& player) { player.state.Currencies.clear(); }});
     const std::pair<GoToDataPtr, std::string> cases[] = {
+        {make_shared<CGoToVehicle>(VehicleFlag::UpgradeAnyVehicle), Tr("GoTo.Vehicles.NoUpgradableVehicles")},
         {make_shared<CGoToVehicle>(VehicleFlag::EvolveAnyVehicle), Tr("Generic.NeedLevel", 34)},
         {make_shared<CGoToContracts>()->SetPulseSpecific(EStoryContract::Region6_NPCCity),
          Tr("GoTo.Contracts.MissingStoryContract")},
