@@ -1,5 +1,6 @@
 #include "menus/safes/MenuSafeDynamicPartsLayout.h"
 
+#include "art/kit/Node.h"
 #include "menus/safes/MenuLiveEventMiniGameSafes.h"
 #include "platform/canvas/controls/ScrollRect.h"
 #include "platform/tween/Tweens.h"
@@ -11,6 +12,7 @@ CMenuSafeDynamicPartsLayout& CMenuSafeDynamicPartsLayout::Build(GameObject& root
     auto& layout = root.Add<CMenuSafeDynamicPartsLayout>();
     layout.scrollRect = root.Get<ScrollRect>();
     layout.gridRect = grid;
+    layout.scrollbar = kit::Node(root)["Scrollbar"];
     layout.more = moreSign;
     return layout;
 }
@@ -48,8 +50,10 @@ void CMenuSafeDynamicPartsLayout::Refresh() {
 void CMenuSafeDynamicPartsLayout::Arrange() {
     constexpr float Margin = 20;
     RectTransform& content = *scrollRect->Content();
-    content.SetWidth(gridRect->Width() + Margin);
+    // Once the last safe is open, no boxes are left to scroll to.
+    content.SetWidth(parentMenu->IsMiniGameComplete() ? GetRectTransform().Width() : gridRect->Width() + Margin);
     scrollRect->SetEnabled(IsTooWide());
+    scrollbar->SetActive(IsTooWide());
     if (!IsTooWide()) {
         content.SetAnchoredPosition({(GetRectTransform().Width() - content.Width()) / 2, 0});
     }
@@ -58,8 +62,7 @@ void CMenuSafeDynamicPartsLayout::Arrange() {
 
 void CMenuSafeDynamicPartsLayout::ShowWhetherThereIsMore() {
     constexpr float NearlyAtTheEnd = 0.95f;
-    more->SetActive(IsTooWide() && !parentMenu->IsMiniGameComplete() &&
-                    scrollRect->NormalizedPosition().x < NearlyAtTheEnd);
+    more->SetActive(IsTooWide() && scrollRect->NormalizedPosition().x < NearlyAtTheEnd);
 }
 
 } // namespace tramvik

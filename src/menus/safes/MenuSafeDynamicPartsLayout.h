@@ -27,6 +27,7 @@ private:
 
     Ref<ScrollRect> scrollRect;
     Ref<RectTransform> gridRect;
+    Ref<GameObject> scrollbar;
     Ref<GameObject> more;
     Ref<CMenuLiveEventMiniGameSafes> parentMenu;
     int activeTier = 0;

@@ -317,6 +317,7 @@ TEST(Safes, TheLastSafeScrollsAndEndsTheGame) {
     OpenSafes(game);
     game.Shot("safes-last");
     EXPECT_TRUE(game.Sees("MoreBoxes"));
+    EXPECT_TRUE(game.Sees("Safes/View/Scrollbar/Handle"));
     const auto scroll = [&](std::string_view from, float way) {
         const Vec2 start = game.MiddleOf(from);
         game.Drag(start, start + Vec2(way, 0));
@@ -338,6 +339,7 @@ TEST(Safes, TheLastSafeScrollsAndEndsTheGame) {
     game.Wait(5);
     game.Shot("safes-complete");
     EXPECT_FALSE(game.Sees("MoreBoxes"));
+    EXPECT_FALSE(game.Sees("Safes/View/Scrollbar/Handle"));
     game.Tap("Hammer/More");
     game.Wait(1);
     EXPECT_FALSE(IsShown(game, EGlobalMenuId::MiniGameBoosters));
