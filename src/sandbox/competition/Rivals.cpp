@@ -7,6 +7,7 @@
 #include "config/ConfigStatic.h"
 #include "config/leagues/ConfigStaticLeagues.h"
 #include "config/profile/ConfigStaticHeadquarters.h"
+#include "config/profile/ConfigStaticProfile.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Random.h"
 #include "protocol/competition/LeaderboardHits.h"
@@ -85,7 +86,7 @@ CCompetitionPlayerDetailDto DetailOf(const CTurn& turn, const CCompetitionPlayer
     Random random(CServerData::GetDeterministicHashCode(player.PublicUid));
     detail.CountryCode = Nth(RivalCountries, random.Next());
     detail.OnlineStatus = player.IsOnline;
-    detail.Level += random.Next(8);
+    detail.Level = std::min(detail.Level + random.Next(8), CConfigStaticProfile::MAX_LEVEL);
     detail.Population = detail.Population * random.Next(70, 150) / 100;
     detail.VehiclesCount += random.Next(-2, 10);
     detail.DispatchersCount += random.Next(3);

@@ -38,6 +38,20 @@ TEST(PlayerDetail, ARivalAndTheOwnProfileOpenFromALeaderboard) {
     EXPECT_FALSE(game.Sees("PlayerDetail"));
 }
 
+TEST(PlayerDetail, NoRivalIsAboveTheTopLevel) {
+    Journey game(ELikeABossPreset::PlayerLevel699);
+    game.Tap("LeagueHud");
+    game.Tap("League/Tabs/Leaderboard");
+    for (const char* rival : {"Player#2", "Player#3", "Player#4"}) {
+        game.Tap(rival);
+        game.WaitFor("PlayerDetail/Name");
+        game.Wait(1);
+        EXPECT_EQ(game.Text("PlayerDetail/Level/Number"), "699");
+        game.Tap("PlayerDetail/Close");
+        game.Wait(1);
+    }
+}
+
 TEST(PlayerDetail, ShowsAnyCountryLeagueAndPlatform) {
     Journey game(ELikeABossPreset::Test_PlayerLevel30);
     const std::string rival = game.Managers().League->Players().back()->PublicUid;
