@@ -45,7 +45,7 @@ void CMenuShowcaseBase::Construct(CCrateOpeningManager& crates, CPlayerDataManag
 }
 
 bool CMenuShowcaseBase::CanBeClosedByEscape() const {
-    if (!CMenuTramvikBase::CanBeClosedByEscape() || isProcessing) {
+    if (!CMenuTramvikBase::CanBeClosedByEscape()) {
         return false;
     }
     // The button's own action closes the menu, and only if it succeeds.

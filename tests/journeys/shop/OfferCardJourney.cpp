@@ -22,6 +22,8 @@
 #include "sandbox/server/Turn.h"
 #include "sandbox/services/ReportStandIns.h"
 #include "sandbox/services/StandInServices.h"
+#include "sandbox/services/StoreStandIns.h"
+#include "services/store/InAppPurchases.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 #include "ui/managers/MenuIds.h"
@@ -220,7 +222,11 @@ TEST(OfferCardJourney, APremiumVehicleIsBoughtInItsShowcase) {
     game.Shot("offers-vehicle");
     game.Tap("ConcordeOffer/Buy");
     game.WaitUntil([&] { return game.CanTap("ClaimReward"); }, "the showcase");
+    game.Services().store->answerSeconds = 3;
     PayInStore(game, "ClaimReward");
+    game.Press(Key::Escape);
+    game.WaitFor(Tr("Shop.Payment.Pending"));
+    game.WaitUntil([] { return !CInAppPurchases::IsPaying(); }, "the vehicle");
     game.Tap("ClaimReward");
     game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening; }, "the way back");
     game.WaitUntilInGame();
