@@ -31,6 +31,9 @@ void ForEachSet(sandbox::SPlayer& player, std::int64_t now, const std::function<
         std::ranges::for_each(sandbox::ComposeOffers(turn, true), look);
         look(sandbox::ComposeQuickOffer(turn, EQuickOfferTrigger::InstantPowerPackEpic));
         look(sandbox::ComposeQuickOffer(turn, EQuickOfferTrigger::InstantPowerPackLegendary));
+        for (const CContractItemDto& contract : player.state.Contracts.Contracts) {
+            std::ranges::for_each(sandbox::ComposeOffersFor(turn, contract), look);
+        }
     }
 }
 
