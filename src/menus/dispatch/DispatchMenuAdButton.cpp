@@ -153,6 +153,8 @@ void CDispatchMenuAdButton::DoGoTo() {
     if (currentState == EAdButtonState::Dispatcher) {
         SendGoTo(*this, std::make_shared<CGoToShop>()->SetGoToDispatchers(facade->Dispatchers->GetDispatchersToHire()));
     } else if (currentState == EAdButtonState::Vehicle) {
+        // The crates open for the region that was chosen last, and only this one's vehicles help here.
+        facade->Progress->SetCrateOpeningRegion(task.Region);
         SendGoTo(*this, std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::Vehicles,
                                                                       CGoToShop::ESpecialFlag::ShowAllVehicleBoxes));
     } else if (MissingMaterialAmount() > 0) {

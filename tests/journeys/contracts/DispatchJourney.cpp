@@ -3,6 +3,7 @@
 #include "core/assets/Looks.h"
 #include "core/input/InputLock.h"
 #include "core/root/BaseGameShortcut.h"
+#include "crate/scene/CrateOpeningManager.h"
 #include "engine/localisation/Tr.h"
 #include "engine/timetext/KalvexTimeSpan.h"
 #include "journeys/contracts/ContractSteps.h"
@@ -13,6 +14,7 @@
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
@@ -49,6 +51,18 @@ JourneyOptions WithACoalContract(int stock, ERarity rarity = ERarity::None) {
                 KeepVehicles(player, {FirstTruck});
                 Give(player, {EMaterialId::Coal, stock});
             }};
+}
+
+/// The player's crates hold vehicles of the second region.
+JourneyOptions WithALegendaryContractInTheFirstRegion() {
+    JourneyOptions options = WithACoalContract(30, ERarity::Legendary);
+    options.arrange = [arrange = options.arrange](sandbox::SPlayer& player) {
+        arrange(player);
+        CContractItemDto& contract = KeepOneContract(player, EContractType::Casual);
+        contract.ContractPosition = EContractPosition::Region1_CasualBusinessPark;
+        contract.Region = ERegion::Region1;
+    };
+    return options;
 }
 
 /// The tutorial wants two coal for the iron mine's repair, there is none, and no list of materials yet.
@@ -272,8 +286,8 @@ TEST(Dispatch, TheCityHasItsButtonsAlthoughASheetSleepsOnTheMap) {
     EXPECT_TRUE(game.CanTap("Vehicles"));
 }
 
-TEST(Dispatch, ALegendaryContractWithoutAVehicleAsksForOneOffer) {
-    Journey game(WithACoalContract(30, ERarity::Legendary));
+TEST(Dispatch, ALegendaryContractWithoutAVehicleAsksForOneOfferAndLeadsToItsRegionsCrates) {
+    Journey game(WithALegendaryContractInTheFirstRegion());
     OpenTheCasualContract(game);
     game.Settle();
     game.WaitFor(Tr("DispatchForContractMenu.VehicleTypeNotFound"));
@@ -284,18 +298,14 @@ TEST(Dispatch, ALegendaryContractWithoutAVehicleAsksForOneOffer) {
     game.Wait(5);
     game.Press(Key::Escape);
     game.Tap("GetMore/Action");
-    game.WaitFor("Shop/VehicleBox");
+    game.Tap("Shop/VehicleBox/Buy");
+    game.WaitFor("OpenCrate");
+    EXPECT_EQ(game.Get<CCrateOpeningManager>().CrateOpeningData()->Region, ERegion::Region1);
 }
 
 TEST(Dispatch, TheOfferForALegendaryContractHoldsAVehicleThatCanServeIt) {
-    JourneyOptions options = WithACoalContract(30, ERarity::Legendary);
+    JourneyOptions options = WithALegendaryContractInTheFirstRegion();
     options.popups = true;
-    options.arrange = [arrange = options.arrange](sandbox::SPlayer& player) {
-        arrange(player);
-        CContractItemDto& contract = KeepOneContract(player, EContractType::Casual);
-        contract.ContractPosition = EContractPosition::Region1_CasualBusinessPark;
-        contract.Region = ERegion::Region1; // The player's crates hold vehicles of the second.
-    };
     Journey game(options);
     CloseOffers(game);
     OpenTheCasualContract(game);
