@@ -14,6 +14,7 @@
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/luckywheel/PlayerDataLuckyWheelManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
@@ -187,6 +188,31 @@ TEST(PopUpOffers, TheTrayShowsThoseOfANewDayAtOnce) {
     game.Enter(EGameMode::City);
     EXPECT_GT(atMidnight, 1);
     EXPECT_EQ(atMidnight, icons());
+}
+
+TEST(PopUpOffers, OneThatFindsTheTrayFullTakesThePlaceOfTheUsedUpWheel) {
+    Journey game(ShopWith([](sandbox::SPlayer& player) {
+        for (const char* offer : {"First", "Second", "Third"}) {
+            PopUpKeys(player, offer);
+        }
+        Give(player, {ECurrency::SkipItToken, 1});
+    }));
+    const CPlayerDataLuckyWheelManager& wheel = *game.Managers().LuckyWheel;
+    Rearrange(game, [lastSpin = wheel.MaxDailySpins() - 1](sandbox::SPlayer& player) {
+        player.state.LuckyWheel.ExecutedSpins = lastSpin;
+    });
+    const auto contract = game.Managers().Contracts->GetContractsByType(EContractType::Casual).front();
+    game.Managers().Store->RequestQuickOffer(EQuickOfferTrigger::CantCompleteContractByLegendary, contract->Id());
+    game.Settle();
+    EXPECT_TRUE(game.Sees("OfferTrayIcon#3"));
+    EXPECT_FALSE(game.Sees("OfferTrayIcon#4"));
+
+    game.Tap("LuckyWheelTrayIcon");
+    game.Tap("Spin/Paid");
+    game.WaitUntil([&] { return game.Managers().LuckyWheel->AllDailySpinsExecuted(); }, "the last spin");
+    game.Tap("LuckyWheel/Close");
+    game.Wait(1);
+    EXPECT_TRUE(game.Sees("OfferTrayIcon#4"));
 }
 
 TEST(PopUpOffers, OneThatTheBillboardLeadsToPutsOffNone) {

@@ -19,6 +19,7 @@ void CTrayIconBar::Construct(CPlayerDataStoreManager& store, CPlayerDataRefreshU
 void CTrayIconBar::Init() {
     for (const Ref<CTrayIconBase>& icon : icons) {
         icon->Init();
+        icon->OnVisibleChange += Bind(this, &CTrayIconBar::RefreshDynamic);
     }
     CSceneManager& scenes = *CBaseGame::Instance().SceneManager;
     scenes.OnLoadingStart += Bind(this, [this] { SetActive(false); });

@@ -10,7 +10,10 @@ void CTrayIconBase::Init() {
 }
 
 void CTrayIconBase::SetVisible(bool state) {
-    Object().SetActive(state);
+    if (Object().IsActiveSelf() != state) {
+        Object().SetActive(state);
+        OnVisibleChange.Invoke();
+    }
 }
 
 } // namespace tramvik

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/events/Event.h"
 #include "platform/canvas/UiComponent.h"
 
 namespace tramvik {
@@ -17,6 +18,9 @@ public:
     virtual void SetActive(bool /*state*/) {}
     virtual bool ShouldBeVisible() const { return true; }
     void SetVisible(bool state);
+
+    /// Its place is taken or free from now on.
+    CEvent<> OnVisibleChange;
 
 protected:
     /// For views: makes its object a round button, and returns that.
