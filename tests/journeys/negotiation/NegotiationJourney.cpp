@@ -696,7 +696,7 @@ TEST(Negotiation, AfterTheSeasonItsRewardsWait) {
     game.Wait(1);
     EXPECT_FALSE(IsShown(game, EGlobalMenuId::StandaloneMiniGameBoostersMenu));
     game.Tap("Patience/More");
-    EXPECT_TRUE(game.Sees(Tr("Shop.Offerwall.NotAvailableTooltip")));
+    EXPECT_EQ(game.Text("SimpleTooltip/TooltipText"), Tr("EventPassMenu.EventEnded"));
     game.Wait(3);
     EXPECT_TRUE(game.Sees(Tr("EventPassMenu.EventEnded")));
     game.Shot("deal-season-over");

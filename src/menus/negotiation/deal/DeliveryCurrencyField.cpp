@@ -114,7 +114,8 @@ void CDeliveryCurrencyField::SpendPatience() {
 
 void CDeliveryCurrencyField::RefreshGetMoreButtonPulse() {
     if (!hardPulseTween.IsActive()) {
-        CTweenerExtensions::TweenOrStopCarefully(*pulseGetMoreButton, !IsEnoughPatience());
+        const bool beckons = !IsEnoughPatience() && miniGamesManager->HasTimeLeft();
+        CTweenerExtensions::TweenOrStopCarefully(*pulseGetMoreButton, beckons);
     }
 }
 
@@ -122,14 +123,21 @@ void CDeliveryCurrencyField::ProcessNotEnoughCurrency() {
     if (IsEnoughPatience()) {
         return;
     }
+    CUiSimpleTooltip::Shared().ShowLocalized("DeliveryNegotiation.NotEnoughPatience.Tooltip");
+    if (!miniGamesManager->HasTimeLeft()) {
+        return;
+    }
     pulseGetMoreButton->Stop();
     SwellThrice(*addButton, hardPulseTween, 1.8f);
     hardPulseTween.OnKill(Bind(this, &CDeliveryCurrencyField::Refresh));
     hintArrowController->ShowAt(*addButton, EArrowDirection::Down, 20);
-    CUiSimpleTooltip::Shared().ShowLocalized("DeliveryNegotiation.NotEnoughPatience.Tooltip");
 }
 
 void CDeliveryCurrencyField::GetMore() {
+    if (!miniGamesManager->HasTimeLeft()) {
+        CUiSimpleTooltip::Shared().ShowLocalized("EventPassMenu.EventEnded");
+        return;
+    }
     const CBaseStandaloneMiniGame& game = *miniGamesManager->CurrentMiniGame;
     if (FindNegotiationBoosterOffers(game.GetAllStoreBoosters(), game).empty()) {
         CUiSimpleTooltip::Shared().ShowLocalized("Shop.Offerwall.NotAvailableTooltip");
