@@ -409,7 +409,7 @@ TEST(Mining, LeavingDuringAnAnnouncementShowsTheNextTier) {
 
 TEST(Mining, TheEndlessRewardsFollowOneAnother) {
     Journey game(BigRigs);
-    OpenMine(game, {.gold = 99'995, .tier = 20, .tools = {{ECurrency::MiniGameMiningPickaxe, 9}}});
+    OpenMine(game, {.gold = 99'995, .tier = 20, .tools = {{ECurrency::MiniGameMiningPickaxe, 88'888}}});
     const auto fillTier = [&](int tier, SInt2 way, SInt2 vein) {
         game.Tap(CellAt(way.x, way.y));
         game.Tap(CellAt(vein.x, vein.y));

@@ -140,7 +140,7 @@ TEST(Safes, APlayerCracksTheFirstSafeWithHammersFromThePassAndTheShop) {
 }
 
 TEST(Safes, AnOpenSafeTakesNoTapsAndTheNextOneComesWhateverThePlayerDoes) {
-    Journey game(WithTools({{ECurrency::MiniGameSafesHammer, 40}, {ECurrency::MiniGameSafesDrill, 2}}));
+    Journey game(WithTools({{ECurrency::MiniGameSafesHammer, 88'888}, {ECurrency::MiniGameSafesDrill, 2}}));
     OpenSafes(game);
     // Everything but the last part of the wheel.
     for (const SInt2& cell : {SInt2{0, 0}, {1, 0}, {2, 0}, {0, 1}, {1, 1}, {2, 1}, {0, 2}, {1, 2}, {2, 2}, {0, 3}}) {

@@ -32,8 +32,9 @@ void CMiniGameToolField::BuildFace(ECurrency tool, std::string_view noneLeftKey)
                  .borderWidth = 6,
                  .borderColor = theme::Spend});
     selectedFrame = frame;
-    icon = face.Icon("Icon", 64, SpriteOf(tool)).At(anchor::Left, {12, 0});
-    amount = face.Label("Amount", theme::OnColor(theme::Strong).Left()).Size(84, 40).At(anchor::Left, {84, 0});
+    icon = face.Icon("Icon", 60, SpriteOf(tool)).At(anchor::Left, {10, 0});
+    // Room for five digits, also while it is larger as that of the tool in hand.
+    amount = face.Label("Amount", theme::OnColor(theme::Strong).Left()).Size(98, 40).At(anchor::Left, {76, 0});
     getMoreButton = kit::PillPlus(face, "More").At(anchor::Right, {-8, 0});
     marker = CUiMarkerWrapperPredefined(face, EUiMarkerType::Noteworthy, EUiMarkerTextType::ExclamationMark);
 }

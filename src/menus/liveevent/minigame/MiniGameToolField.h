@@ -17,7 +17,7 @@ class Label;
 /// more.
 class CMiniGameToolField : public UiComponent {
 public:
-    static constexpr Vec2 Size{244, 88};
+    static constexpr Vec2 Size{256, 88};
 
     void Repaint();
     void Deactivate();
