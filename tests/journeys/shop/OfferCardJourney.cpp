@@ -5,6 +5,7 @@
 #include "core/assets/Looks.h"
 #include "core/modes/GameMode.h"
 #include "engine/localisation/Tr.h"
+#include "engine/tweens/Tweener.h"
 #include "journeys/shop/OfferShop.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/city/PlayerDataCityManager.h"
@@ -59,6 +60,19 @@ TEST(OfferCardJourney, AHiddenOfferIsFoundAndRevealedForAGift) {
     EXPECT_EQ(game.Services().analytics->Events("ShowShopSpecialOffer").size(), 1u);
     EXPECT_FALSE(game.Sees("BestOfferTab/1"));
     ReconnectAndCompare(game);
+}
+
+TEST(OfferCardJourney, AFreeOfferBeckonsOnceItsCoverIsLifted) {
+    Journey game(ShopWith([](sandbox::SPlayer& player) {
+        SellOffers(player, "Hidden", Kind::Normal, {{.Currencies = {SomeKeys}}});
+        player.state.StoreSortiment.SpecialOffers->ClearedOffers.clear();
+    }));
+    OpenShopAt(game, "BestOfferTab");
+    const auto& pulse = game.Find("Hidden/Buy").Get<CTweener>();
+    EXPECT_FALSE(pulse.IsTweening());
+    game.Tap("Hidden/Cover");
+    game.Settle();
+    EXPECT_TRUE(pulse.IsTweening());
 }
 
 TEST(OfferCardJourney, OffersAreBoughtForCashForMoneyAndForNothing) {

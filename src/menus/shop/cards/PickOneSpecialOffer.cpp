@@ -15,6 +15,7 @@
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/shop/ShopHits.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
+#include "ui/widgets/effects/TweenExtensions.h"
 
 namespace tramvik {
 
@@ -38,11 +39,7 @@ void CPickOneSpecialOffer::SetActive(bool state) {
     }
     buyAllButton->SetActive(state);
     countdown->SetEnabled(state && !isPopup);
-    if (!state) {
-        glowRotation->Stop();
-    } else if (!glowRotation->IsTweening()) {
-        glowRotation->Tween();
-    }
+    CTweenerExtensions::TweenOrStopCarefully(*glowRotation, state && IsRevealed());
 }
 
 bool CPickOneSpecialOffer::ShouldBeVisible() const {

@@ -9,6 +9,7 @@
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "ui/goto/GoToPasses.h"
+#include "ui/widgets/effects/TweenExtensions.h"
 
 namespace tramvik {
 
@@ -28,11 +29,7 @@ bool CSpecialOfferLeaguePassPromo::ShouldBeVisible() const {
 
 void CSpecialOfferLeaguePassPromo::SetActive(bool state) {
     CShopMenuSpecialOfferItemBase::SetActive(state);
-    if (!state) {
-        buttonTween->Stop();
-    } else if (!buttonTween->IsTweening()) {
-        buttonTween->Tween();
-    }
+    CTweenerExtensions::TweenOrStopCarefully(*buttonTween, state && IsRevealed());
 }
 
 void CSpecialOfferLeaguePassPromo::Set(bool /*animate*/) {

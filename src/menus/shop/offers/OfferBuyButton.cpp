@@ -6,6 +6,7 @@
 #include "engine/localisation/Tr.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/shop/offers/OfferSales.h"
+#include "menus/shop/offers/ShopMenuSpecialOfferItemBase.h"
 #include "menus/shop/tiles/ShopMenuItemBase.h"
 #include "platform/canvas/RectTransform.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
@@ -92,7 +93,9 @@ void COfferBuyButton::SetActive(bool state) {
 }
 
 void COfferBuyButton::RefreshPulse() {
-    if (const bool beckons = isActive && isFree; beckons && !pulse->IsTweening()) {
+    const auto* card = Object().FindInParents<CShopMenuSpecialOfferItemBase>(Inactive::Include);
+    const bool isCovered = card && !card->IsRevealed();
+    if (const bool beckons = isActive && isFree && !isCovered; beckons && !pulse->IsTweening()) {
         pulse->Tween();
     } else if (!beckons) {
         pulse->Stop();

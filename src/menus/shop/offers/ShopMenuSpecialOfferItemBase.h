@@ -75,7 +75,8 @@ protected:
     static constexpr float ClaimSeconds = 2;
     static constexpr float ClaimPause = 0.5f;
 
-    virtual void OnOverlayFadeOut() {}
+    /// What moves in a card rests while nobody can see it.
+    virtual void OnOverlayFadeOut() { SetActive(isActive); }
     virtual void OnEnteredWindow();
     virtual void OnLeftWindow();
     /// For when the answer to a purchase arrives.
