@@ -9,6 +9,7 @@
 #include "config/materials/SpecialItemType.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "config/story/ConfigStaticStoryContract.h"
+#include "engine/localisation/Tr.h"
 #include "engine/logging/Debug.h"
 #include "menus/contracts/ContractsMenu.h"
 #include "menus/contracts/ContractsMenuComingSoon.h"
@@ -155,7 +156,7 @@ void CContractsMenuTabContentPoolHandler::UpdateItems(const CPlayerDataContractD
         SetDelayedAnimations(cards);
     }
     const bool hasNoStory = HoldsContractType(EContractType::Story) && cards.empty();
-    const bool isFinished = hasNoStory && facade->Contracts->AreAllStoriesFinished();
+    const bool isFinished = hasNoStory && facade->Contracts->CountUnfinishedStories() == 0;
     ContractsMenu->NoStoryContracts->SetVisible(hasNoStory && !isFinished);
     ContractsMenu->AllStoriesFinished->SetVisible(isFinished);
     ShowStoryOutlook(CountOf(cards));
@@ -170,6 +171,9 @@ void CContractsMenuTabContentPoolHandler::ShowStoryOutlook(int cardCount) {
     }
     const float margin = (GetRectTransform().Height() - CContractsMenuItem::Size.y) / 2;
     storyOutlook->Object().SetActive(cardCount > 0 && cardCount <= MostCards);
+    const bool areMoreToCome = facade->Contracts->CountUnfinishedStories() > cardCount;
+    kit::Node(storyOutlook->Object())["Text"].Get<Label>().SetText(
+        Tr(areMoreToCome ? "ContractsMenu.MoreStoryContracts" : "ContractsMenu.LastStoryContracts"));
     storyOutlook->Stretch(
         {ContractsRowPadding + ContractsRowPitch * static_cast<float>(cardCount), ContractsRowPadding, margin, margin});
 }

@@ -97,7 +97,8 @@ public:
     bool ShouldBeUnlocked(EStoryContract story) const;
     bool IsLockedBehindLevel(EStoryContract story) const;
     bool IsStoryContractFinished(EStoryContract story) const;
-    bool AreAllStoriesFinished() const;
+    /// Also those that have yet to come.
+    int CountUnfinishedStories() const;
     Nullable<Contract> GetStoryContract(EStoryContract story) const;
     /// The last task of a finished story; -1 for one that is not held.
     int GetCurrentActiveTask(EStoryContract story) const;

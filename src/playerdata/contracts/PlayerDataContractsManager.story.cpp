@@ -78,10 +78,10 @@ bool CPlayerDataContractsManager::IsStoryContractFinished(EStoryContract story) 
     return data->IsStoryContractFinished(story);
 }
 
-bool CPlayerDataContractsManager::AreAllStoriesFinished() const {
-    return std::ranges::all_of(
+int CPlayerDataContractsManager::CountUnfinishedStories() const {
+    return static_cast<int>(std::ranges::count_if(
         CConfigStatic::StoryContracts().GetContractsUpToLevel(CConfigStaticProfile::MAX_LEVEL, ERegion::Region9),
-        [this](const auto* story) { return IsStoryContractFinished(story->StoryContract); });
+        [this](const auto* story) { return !IsStoryContractFinished(story->StoryContract); }));
 }
 
 Nullable<CPlayerDataContractDecorator> CPlayerDataContractsManager::GetStoryContract(EStoryContract story) const {
