@@ -278,7 +278,24 @@ TEST_F(CanvasDrawing, WhatShowsPastACardIsPaintedAgain) {
 
     const std::pair<const char*, std::function<void()>> looks[] = {
         {"plain", [] {}},
-        {"turned", [&] { frame.GetTransform().SetLocalEulerAngles({0, 0, 10}); }},
+        {"see-through", [&] { card.SetAlpha(0.5f); }},
+        {"soft",
+         [&] {
+             card.SetAlpha(1);
+             card.SetShape({.softness = 60});
+         }},
+        {"hollow", [&] { card.SetShape({.top = Color::Clear, .bottom = Color::Clear, .borderWidth = 30}); }},
+        {"adding light",
+         [&] {
+             card.SetShape({});
+             card.SetColor(Red);
+             card.SetMaterial(uiMaterials::Additive());
+         }},
+        {"turned",
+         [&] {
+             card.SetMaterial({});
+             frame.GetTransform().SetLocalEulerAngles({0, 0, 10});
+         }},
         {"faded",
          [&] {
              frame.GetTransform().SetLocalEulerAngles({0, 0, 0});
