@@ -230,15 +230,39 @@ TEST_F(PassTrack, GoTosPointAtWhatCanBeClaimed) {
     track.ScrollTo(1);
     game.Wait(1);
     track.ShowGoToOnRewards();
-    game.Wait(0.5f);
-    EXPECT_TRUE(game.Sees(Tr("TransportPassMenu.Rewards.NoRewardToClaim")));
+    game.Wait(1);
+    EXPECT_TRUE(ArrowPointsAt(game, "Tier1/Free/Claim")) << "It is out of sight";
 
+    ScrollTo(1);
     game.Tap("TrainLeft");
     game.Wait(1);
     EXPECT_TRUE(game.CanTap("Tier5/Free/Claim"));
     game.Tap("NextSpecial");
     game.Wait(1);
     EXPECT_TRUE(game.CanTap("Tier10/Premium/Tile"));
+}
+
+TEST_F(PassTrack, GoTosPointAtAnExtraRewardOnceTheTrackIsEmpty) {
+    const auto goToRewards = [&](int claimedExtras) {
+        Rearrange(game, [claimedExtras](sandbox::SPlayer& player) {
+            CTransportPassDataDto& pass = *player.state.TransportPass.Data;
+            for (auto* row : {&pass.FreeItems, &pass.PremiumItems}) {
+                for (CTransportPassItemDto& item : *row) {
+                    item.IsFreeRewardClaimed = true;
+                }
+            }
+            pass.ClaimedExtraRewardsCount = claimedExtras;
+            Give(player, {ECurrency::TransportToken, 250 * 34 + 1000});
+        });
+        OpenTrack();
+        Track().ShowGoToOnRewards();
+        game.Wait(1);
+    };
+    goToRewards(0);
+    game.Shot("track-go-to-extra");
+    EXPECT_TRUE(ArrowPointsAt(game, "ClaimExtra"));
+    goToRewards(1);
+    EXPECT_TRUE(game.Sees(Tr("TransportPassMenu.Rewards.NoRewardToClaim")));
 }
 
 TEST_F(PassTrack, ANarrowScreenAlsoShowsThatEarlierRewardsWait) {

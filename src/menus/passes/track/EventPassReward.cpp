@@ -11,7 +11,6 @@
 #include "playerdata/passes/PassRewardsAdapterBase.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
 #include "ui/widgets/effects/TweenExtensions.h"
-#include "ui/widgets/hints/HintArrowController.h"
 
 namespace tramvik {
 
@@ -26,10 +25,6 @@ EDoubleOffer DoubleOffer() {
 }
 
 } // namespace
-
-void CEventPassReward::Construct(CHintArrowController& arrows) {
-    hintArrowController = arrows;
-}
 
 void CEventPassReward::Init() {
     track = Object().FindInParents<CTransportPassRewardsContent>(Inactive::Include);
@@ -81,23 +76,13 @@ RectTransform& CEventPassReward::ClaimButtonRT() const {
 }
 
 bool CEventPassReward::ShowHintArrow() {
-    constexpr float OnButton = 0;
     for (const auto& [button, tween] :
          {std::pair(claimButton, claimButtonTween), std::pair(claimDoubleButton, claimDoubleButtonTween)}) {
-        if (tween->IsTweening() && IsInTrack(button->GetRectTransform())) {
-            const auto hasLeft = [this, rect = Ref(button->GetRectTransform())] { return !IsInTrack(*rect); };
-            hintArrowController->ShowAt(button->GetRectTransform(), EArrowDirection::Down, OnButton, -1, -1,
-                                        Bind(this, hasLeft));
+        if (tween->IsTweening() && track->TryPointAt(button->GetRectTransform())) {
             return true;
         }
     }
     return false;
-}
-
-bool CEventPassReward::IsInTrack(const RectTransform& button) const {
-    const auto corners = track->RewardsLayout().GetRectTransform().WorldCorners();
-    const float x = button.Position().x;
-    return corners[1].x <= x && x <= corners[2].x;
 }
 
 void CEventPassReward::PunchChest() {

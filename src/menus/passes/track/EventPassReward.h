@@ -5,7 +5,6 @@
 namespace tramvik {
 
 class Button;
-class CHintArrowController;
 class CPassRewardClaims;
 class CTransportPassRewardPremiumLock;
 class CTransportPassRewardVisual;
@@ -23,7 +22,6 @@ class CEventPassReward final : public UiComponent {
 public:
     static CEventPassReward& Build(GameObject& root, EPassTileRow row, EPassTileKind kind);
 
-    void Construct(CHintArrowController& arrows);
     void Init();
     /// Clears the record's request to play its claim, and plays that.
     void Set(CTransportPassRewardData& record);
@@ -43,7 +41,6 @@ private:
     void ShowBackground();
     void ShowButtons();
     void HideButtons();
-    bool IsInTrack(const RectTransform& button) const;
     void OnClaimButton();
     void OnClaimDouble();
 
@@ -60,7 +57,6 @@ private:
     EPassTileRow tileRow{};
     EPassTileKind tileKind{};
 
-    Ref<CHintArrowController> hintArrowController;
     Ref<CTransportPassRewardsContent> track;
     Ref<CPassRewardClaims> claims;
     CTransportPassRewardData rewardData;

@@ -75,6 +75,10 @@ bool CTransportPassExtraRewards::IsCompleted() const {
     return rewardIndex == rewardsAdapter->ExtraRewardsCount();
 }
 
+RectTransform& CTransportPassExtraRewards::ClaimButtonRT() const {
+    return claimButton->GetRectTransform();
+}
+
 void CTransportPassExtraRewards::SetActive(bool state) {
     active = state;
     skipTierButton->EnableRefresh(state);

@@ -45,6 +45,8 @@ public:
     void Set();
     void SetActive(bool state);
     bool IsCompleted() const;
+    bool IsClaimable() const { return claimable; }
+    RectTransform& ClaimButtonRT() const;
 
     CTransportPassExtraRewardVisual& RewardVisual() const { return *rewardVisual; }
 

@@ -22,6 +22,7 @@
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "ui/widgets/effects/ScrollRectWithNotify.h"
+#include "ui/widgets/hints/HintArrowController.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
@@ -53,9 +54,11 @@ int TemplateIndex(bool isFreeSpecial, bool isPremiumSpecial) {
 
 } // namespace
 
-void CTransportPassRewardsContent::Construct(CPlayerDataManagerFacade& facade, Container& container) {
+void CTransportPassRewardsContent::Construct(CPlayerDataManagerFacade& facade, Container& container,
+                                             CHintArrowController& arrows) {
     playerDataManagerFacade = facade;
     diContainer = container;
+    hintArrowController = arrows;
     rewardsAdapter = PassOf(facade, passType);
 }
 
@@ -262,10 +265,13 @@ Routine CTransportPassRewardsContent::GoToOnceArrived(float delay, std::vector<E
     while (train->IsAnimationRunning()) {
         co_await WaitFrame();
     }
+    const auto isClaimable = [isPremium = rewardsAdapter->IsPremiumEnabled()](const CTransportPassRewardData& record) {
+        return record.IsClaimable(isPremium);
+    };
     if (!rewards.empty()) {
         GoTo(rewards);
-    } else if (!ShowArrows([](const CEventPassReward&) { return true; })) {
-        CUiSimpleTooltip::Shared().ShowLocalized("TransportPassMenu.Rewards.NoRewardToClaim");
+    } else if (!ShowArrows([](const CEventPassReward&) { return true; }) && !GoToFirst(isClaimable)) {
+        GoToExtraRewards();
     }
 }
 
@@ -297,19 +303,49 @@ bool CTransportPassRewardsContent::ShowArrows(FunctionRef<bool(const CEventPassR
     return showsAny;
 }
 
-void CTransportPassRewardsContent::ShowGoToOnFirstAd() {
-    const bool isPremium = rewardsAdapter->IsPremiumEnabled();
+bool CTransportPassRewardsContent::TryPointAt(RectTransform& button) {
+    constexpr float OnButton = 0;
+    if (!IsInView(button)) {
+        return false;
+    }
+    const auto hasLeft = [this, rect = Ref(button)] { return !IsInView(*rect); };
+    hintArrowController->ShowAt(button, EArrowDirection::Down, OnButton, -1, -1, Bind(this, hasLeft));
+    return true;
+}
+
+bool CTransportPassRewardsContent::IsInView(const RectTransform& button) const {
+    const auto corners = rewardsLayout->GetRectTransform().WorldCorners();
+    const float x = button.Position().x;
+    return corners[1].x <= x && x <= corners[2].x;
+}
+
+bool CTransportPassRewardsContent::GoToFirst(FunctionRef<bool(const CTransportPassRewardData&)> isWanted) {
     for (const auto& line : rewardsLayout->Data) {
         for (const CTransportPassRewardData& record : {line->Free, line->Premium}) {
-            if (record.CanBeDoubled && record.IsClaimable(isPremium)) {
+            if (isWanted(record)) {
                 const auto showArrow = [this, guid = record.Guid] {
                     ShowArrows([&](const CEventPassReward& tile) { return tile.Guid() == guid; });
                 };
                 ScrollTo(GetNormalizedPositionFromTier(static_cast<float>(record.TierNumber)), Bind(this, showArrow));
-                return;
+                return true;
             }
         }
     }
+    return false;
+}
+
+void CTransportPassRewardsContent::GoToExtraRewards() {
+    if (extraRewards->IsClaimable()) {
+        ScrollTo(1, Bind(this, [this] { TryPointAt(extraRewards->ClaimButtonRT()); }));
+    } else {
+        CUiSimpleTooltip::Shared().ShowLocalized("TransportPassMenu.Rewards.NoRewardToClaim");
+    }
+}
+
+void CTransportPassRewardsContent::ShowGoToOnFirstAd() {
+    GoToFirst([isPremium = rewardsAdapter->IsPremiumEnabled()](const CTransportPassRewardData& record) {
+        return record.CanBeDoubled && record.IsClaimable(isPremium);
+    });
 }
 
 void CTransportPassRewardsContent::ScrollToEndAndPunchFreeReward() {

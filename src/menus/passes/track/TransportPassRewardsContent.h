@@ -9,6 +9,7 @@ namespace tramvik {
 class CEventPassReward;
 class CEventPassRewardsSlider;
 class CEventPassSideBar;
+class CHintArrowController;
 class CPassRewardsAdapterBase;
 class CPlayerDataManagerFacade;
 class CTransportPassExtraRewards;
@@ -23,7 +24,7 @@ public:
     /// At least 640 high. A pass other than the transport pass gives its own side bar.
     static CTransportPassRewardsContent& Build(GameObject& root);
 
-    void Construct(CPlayerDataManagerFacade& facade, Container& container);
+    void Construct(CPlayerDataManagerFacade& facade, Container& container, CHintArrowController& arrows);
     void Init(CMenuBase& menu) override;
     void SetActive(bool state) override;
     /// Shows the lines as they are now, and rolls the train on.
@@ -55,9 +56,11 @@ public:
 
     // For go-tos, pages that advertise the pass, and tutorials.
 
-    /// Points at what can be claimed in view; or, with `rewards`, scrolls to the first of those.
+    /// Points at what can be claimed in view, or scrolls to the first that can; with `rewards`, to the first of those.
     void ShowGoToOnRewards(float delay = 0, std::vector<ERewardId> rewards = {});
     void ShowGoToOnFirstAd();
+    /// At a button of the track, until it leaves the view. False when it is out of sight.
+    bool TryPointAt(RectTransform& button);
     void TryStopGoToDelay();
     void ScrollToEndAndPunchFreeReward();
     /// Null while the first tier is out of sight.
@@ -86,6 +89,10 @@ private:
 
     Routine GoToOnceArrived(float delay, std::vector<ERewardId> rewards);
     void GoTo(const std::vector<ERewardId>& rewards);
+    /// And points at it. False when there is none.
+    bool GoToFirst(FunctionRef<bool(const CTransportPassRewardData&)> isWanted);
+    void GoToExtraRewards();
+    bool IsInView(const RectTransform& button) const;
     /// At the tiles in view. False when none of them had a button to point at.
     bool ShowArrows(FunctionRef<bool(const CEventPassReward&)> isWanted);
 
@@ -100,6 +107,7 @@ private:
 
     Ref<CPassRewardsAdapterBase> rewardsAdapter;
     Ref<Container> diContainer;
+    Ref<CHintArrowController> hintArrowController;
 
     SClaimedItem claimedItemToAnimate;
     Tween autoscrollTween;
