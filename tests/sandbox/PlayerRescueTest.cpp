@@ -5,6 +5,10 @@
 #include "support/ExpectedErrors.h"
 #include "support/sandbox/WireClient.h"
 
+#include <gmock/gmock.h>
+#include <sys/fsuid.h>
+#include <unistd.h>
+
 namespace tramvik::sandbox {
 namespace {
 
@@ -18,6 +22,42 @@ TEST(PlayerRescue, WhatIsLeftOfDamagedPlayersIsKept) {
     EXPECT_EQ(Files::Read(folder.Path("players.kept-1.sqlite")), "the rest of players.sqlite");
     EXPECT_EQ(Files::Read(folder.Path("players.kept-2.sqlite")), "the rest of players.copy.sqlite");
     EXPECT_TRUE(Files::Exists(folder.Path("players.copy.sqlite")));
+}
+
+/// Root, as whom the tests may run, could write everywhere.
+class AnyUser {
+public:
+    explicit AnyUser(const std::filesystem::path& folder) {
+        if (geteuid() == 0) {
+            constexpr uid_t Nobody = 65'534;
+            for (const std::string& name : Files::List(folder)) {
+                EXPECT_EQ(chown((folder / name).c_str(), Nobody, Nobody), 0);
+            }
+            EXPECT_EQ(chown(folder.c_str(), Nobody, Nobody), 0);
+            setfsuid(Nobody);
+        }
+    }
+    ~AnyUser() { setfsuid(geteuid()); }
+};
+
+TEST(PlayerRescue, PlayersFromAReadOnlyDiskArePlayedOnWhereTheyCanBeWritten) {
+    const TemporaryFolder disk;
+    CDatabase running(disk.Path("players.sqlite"), false);
+    running.Run("CREATE TABLE players (id TEXT)");
+    const TemporaryFolder folder;
+    for (const std::string& name : Files::List(disk.Path())) {
+        std::filesystem::copy_file(disk.Path(name), folder.Path(name));
+        std::filesystem::permissions(folder.Path(name), std::filesystem::perms::owner_read);
+    }
+    const std::string file = folder.Path("players.sqlite");
+    const AnyUser user(folder.Path());
+
+    CDatabase(file, false).Run("INSERT INTO players VALUES ('one')");
+
+    std::filesystem::permissions(folder.Path(),
+                                 std::filesystem::perms::owner_read | std::filesystem::perms::owner_exec);
+    EXPECT_THAT([&] { CDatabase(file, false); }, testing::ThrowsMessage<Exception>(testing::HasSubstr(file)));
+    std::filesystem::permissions(folder.Path(), std::filesystem::perms::owner_all);
 }
 
 /// The game's own server, which can be started anew on the same folder.

@@ -1,6 +1,7 @@
 #include "sandbox/server/Database.h"
 
 #include "platform/base/Format.h"
+#include "platform/os/Files.h"
 
 #include <memory>
 #include <sqlite3.h>
@@ -10,6 +11,16 @@ namespace tramvik::sandbox {
 namespace {
 
 constexpr int LockTimeoutInMs = 5000;
+
+/// A save from a read-only disk can be written afterwards. New journals copy the permissions of the database.
+void MakeOwnersOnly(const std::filesystem::path& file) {
+    for (const char* part : {"", "-wal", "-shm"}) {
+        if (const std::string name = file.string() + part; Files::Exists(name)) {
+            std::filesystem::permissions(name,
+                                         std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
+        }
+    }
+}
 
 } // namespace
 
@@ -29,13 +40,15 @@ void CDatabase::CTransaction::Commit() {
 
 CDatabase::CDatabase(const std::filesystem::path& file, bool waitForDisk) {
     try {
+        MakeOwnersOnly(file);
         Check(sqlite3_open(file.c_str(), &handle));
-        // The journal files copy these permissions.
-        std::filesystem::permissions(file, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
+        MakeOwnersOnly(file);
         Check(sqlite3_busy_timeout(handle, LockTimeoutInMs));
         Run(waitForDisk ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = OFF");
         Run("PRAGMA journal_mode = WAL");
         Run("PRAGMA foreign_keys = ON");
+        // What can only be read would open all the same, and then refuse every request.
+        const CTransaction attempt(*this);
     } catch (const CDatabaseDamage&) {
         sqlite3_close(handle);
         throw;
