@@ -2,6 +2,7 @@
 
 #include "art/kit/Node.h"
 #include "menus/safes/MenuLiveEventMiniGameSafes.h"
+#include "menus/safes/grid/MenuSafeGrid.h"
 #include "platform/canvas/controls/ScrollRect.h"
 #include "platform/tween/Tweens.h"
 
@@ -50,8 +51,11 @@ void CMenuSafeDynamicPartsLayout::Refresh() {
 void CMenuSafeDynamicPartsLayout::Arrange() {
     constexpr float Margin = 20;
     RectTransform& content = *scrollRect->Content();
-    // Once the last safe is open, no boxes are left to scroll to.
-    content.SetWidth(parentMenu->IsMiniGameComplete() ? GetRectTransform().Width() : gridRect->Width() + Margin);
+    if (parentMenu->IsMiniGameComplete()) {
+        // No boxes are left to scroll to.
+        parentMenu->Grid().CutBoardTo(GetRectTransform().Width() - Margin);
+    }
+    content.SetWidth(gridRect->Width() + Margin);
     scrollRect->SetEnabled(IsTooWide());
     scrollbar->SetActive(IsTooWide());
     if (!IsTooWide()) {

@@ -340,6 +340,8 @@ TEST(Safes, TheLastSafeScrollsAndEndsTheGame) {
     game.Shot("safes-complete");
     EXPECT_FALSE(game.Sees("MoreBoxes"));
     EXPECT_FALSE(game.Sees("Safes/View/Scrollbar/Handle"));
+    const auto rightEdgeOf = [&](std::string_view name) { return RectOf(game.Find(name)).ScreenRect().Max().x; };
+    EXPECT_LT(rightEdgeOf("Safes/View/Grid"), rightEdgeOf("Safes/View"));
     game.Tap("Hammer/More");
     game.Wait(1);
     EXPECT_FALSE(IsShown(game, EGlobalMenuId::MiniGameBoosters));

@@ -62,17 +62,23 @@ void CMenuSafeGrid::Init(CMenuLiveEventMiniGameSafes& tab) {
 }
 
 void CMenuSafeGrid::PrepareGrid() {
-    const SGrid2 size = parent->Locator().GridSize();
-    const SInt2 cells = CSafeGridExtensions::ToInt2(size);
-    GetRectTransform().SetSize(Vec2(cells.x, cells.y) * safeGrid::CellSize + Vec2(2 * FrameWidth));
-    SetLines(size);
+    SetBoardSize(parent->Locator().GridSize());
     items->Clear();
     boxes->Repaint(parent->Locator());
 }
 
-void CMenuSafeGrid::SetLines(SGrid2 gridSize) {
+void CMenuSafeGrid::CutBoardTo(float width) {
+    SGrid2 size = parent->Locator().GridSize();
+    const float columns = std::max((width - 2 * FrameWidth) / safeGrid::CellSize, 1.f);
+    size.width = std::min(size.width, static_cast<std::uint32_t>(columns));
+    SetBoardSize(size);
+}
+
+void CMenuSafeGrid::SetBoardSize(SGrid2 size) {
+    const SInt2 cells = CSafeGridExtensions::ToInt2(size);
+    GetRectTransform().SetSize(Vec2(cells.x, cells.y) * safeGrid::CellSize + Vec2(2 * FrameWidth));
     for (std::size_t i = 0; i < verticalLines.size(); ++i) {
-        verticalLines[i]->SetActive(i + 1 < gridSize.width);
+        verticalLines[i]->SetActive(i + 1 < size.width);
     }
 }
 

@@ -27,6 +27,8 @@ public:
     void Init(CMenuLiveEventMiniGameSafes& tab);
     /// For another safe.
     void PrepareGrid();
+    /// For a board without boxes: leaves as many whole columns as fit.
+    void CutBoardTo(float width);
     void Repaint(EFinale finale);
 
     /// One hit, which may have left the box standing.
@@ -51,7 +53,7 @@ private:
     void BreakBox(const SSafeDiscovery& found);
     void BreakBoxLater(const SSafeDiscovery& found, float delay);
     void TrySetInteractable();
-    void SetLines(SGrid2 gridSize);
+    void SetBoardSize(SGrid2 size);
     void ShowFinale(EFinale finale);
 
     Ref<RectTransform> board;
