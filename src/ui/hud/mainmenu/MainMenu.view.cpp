@@ -56,8 +56,8 @@ const SMainMenuTile& MainMenuTile(EMainMenuButton id) {
         {WeekendMiniEvent,    "Weekend",        "🎉",   InBoth, {}},
         {StoryProgression,    "Story",          "📖",   InBoth, {}},
         {StandaloneMiniGames, "MiniGame",       "🤝",   InBoth, {}},
-        {Contracts,           "Contracts",      "📋",   InBoth, {ETutorialState::FirstContractClaimed}, EGlobalMenuId::Contracts},
-        {Vehicles,            "Vehicles",       "🚚",   InBoth, {ETutorialState::TrainClaimed},         EGlobalMenuId::Vehicles},
+        {Contracts,           "Contracts",      "📋",   InBoth, {ETutorialState::FirstContractClaimed}},
+        {Vehicles,            "Vehicles",       "🚚",   InBoth, {ETutorialState::TrainClaimed}},
         {World,               "World",          "🌍",   InCity, {}},
         {Settings,            "Settings",       "⚙️",   InBoth, {},                                     EGlobalMenuId::Settings},
     };

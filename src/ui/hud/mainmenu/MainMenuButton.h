@@ -37,8 +37,8 @@ public:
 ///     const CMainMenuButtonRegistration leagueButton(EMainMenuButton::League, &CLeagueMainMenuButton::Build);
 ///
 /// The root that `Build` gets is a `kit::HudTile` already, with its picture, caption and `Button`; for the transport
-/// pass it is an empty column. The main menu itself answers taps on Contracts and Vehicles, which are there as plain
-/// tiles as soon as their menus are.
+/// pass it is an empty column. The main menu itself answers taps on Contracts, Vehicles and World, and on plain tiles,
+/// which have no class of their own.
 class CMainMenuButtonRegistration {
 public:
     template <class T> CMainMenuButtonRegistration(EMainMenuButton id, T& (*build)(GameObject&)) {
