@@ -14,6 +14,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "protocol/city/PlayerDataCityDto.h"
 #include "protocol/ids/LikeABossPreset.h"
+#include "sandbox/city/CityMap.h"
 #include "sandbox/player/Player.h"
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
@@ -168,14 +169,22 @@ TEST(CityRoads, ErasingTheWayInCutsTheTownOffUntilItIsUndoneAndForGoodOnceAccept
 }
 
 TEST(CityRoads, ATownThatIsCutOffForAWhileBooksTheSameHereAndAtTheServer) {
-    constexpr SInt2 wayIn{-1, -13};
     Journey game(ELikeABossPreset::PlayerLevel50);
     const int hall = game.Managers().City->GetBuilding(ECityBuildingId::CityHall)->Uid();
+    const SInt2 highway = CCityRoadManager::HighwayPosition();
+    std::vector<SInt2> waysIn;
+    for (const SInt2 step : sandbox::Neighbours) {
+        if (HasRoad(game, highway + step)) {
+            waysIn.push_back(highway + step);
+        }
+    }
     for (const bool connected : {false, true}) {
         game.Skip(3600);
-        OpenRoadTool(game, CenterOf(wayIn));
+        OpenRoadTool(game, CenterOf(highway));
         game.Tap(connected ? "RoadMenu/Building" : "RoadMenu/Destroying");
-        Stroke(game, {CenterOf(wayIn)});
+        for (const SInt2 cell : waysIn) {
+            Stroke(game, {CenterOf(cell)});
+        }
         game.Tap("RoadMenu/Accept");
         game.Tap("Buildings/Close");
         game.Settle();
