@@ -14,7 +14,6 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "protocol/city/PlayerDataCityDto.h"
 #include "protocol/ids/LikeABossPreset.h"
-#include "sandbox/city/CityMap.h"
 #include "sandbox/player/Player.h"
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
@@ -169,22 +168,20 @@ TEST(CityRoads, ErasingTheWayInCutsTheTownOffUntilItIsUndoneAndForGoodOnceAccept
 }
 
 TEST(CityRoads, ATownThatIsCutOffForAWhileBooksTheSameHereAndAtTheServer) {
-    Journey game(ELikeABossPreset::PlayerLevel50);
+    constexpr SInt2 wayIn{-1, -13};
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [=](sandbox::SPlayer& player) {
+                      // A press on what stands in front of the road would move the map.
+                      std::erase_if(player.state.City.Buildings, [=](const CPlayerDataBuildingDto& building) {
+                          const SInt2 step = building.Position2D - wayIn;
+                          return step.y < 0 && step.y > -6 && std::abs(step.x) < 5;
+                      });
+                  }});
     const int hall = game.Managers().City->GetBuilding(ECityBuildingId::CityHall)->Uid();
-    const SInt2 highway = CCityRoadManager::HighwayPosition();
-    std::vector<SInt2> waysIn;
-    for (const SInt2 step : sandbox::Neighbours) {
-        if (HasRoad(game, highway + step)) {
-            waysIn.push_back(highway + step);
-        }
-    }
     for (const bool connected : {false, true}) {
         game.Skip(3600);
-        OpenRoadTool(game, CenterOf(highway));
+        OpenRoadTool(game, CenterOf(wayIn));
         game.Tap(connected ? "RoadMenu/Building" : "RoadMenu/Destroying");
-        for (const SInt2 cell : waysIn) {
-            Stroke(game, {CenterOf(cell)});
-        }
+        Stroke(game, {CenterOf(wayIn)});
         game.Tap("RoadMenu/Accept");
         game.Tap("Buildings/Close");
         game.Settle();
