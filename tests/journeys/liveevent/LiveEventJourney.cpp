@@ -242,7 +242,12 @@ TEST(LiveEventMenu, ChallengesInViewAtMidnightStillCount) {
     game.Tap("LiveEvent/Tabs/Challenges");
     game.Skip(24 * 3600);
     game.Settle();
-    game.Managers().Challenges->IncreaseChallengeProgress(EChallengeId::CompleteAnyContract);
+    CPlayerDataChallengesManager::Buffer challenges(10);
+    game.Managers().Challenges->GetChallengesByType(EChallengeType::Event, challenges);
+    const auto plain =
+        std::ranges::find_if(challenges, [](const auto& each) { return !each->Data->IsPremiumChallenge; });
+    const auto& challenge = *(*plain)->Data;
+    game.Managers().Challenges->IncreaseChallengeProgress(challenge.Id, challenge.TargetProgressPoints);
     game.WaitFor("LiveEvent/Claim");
 }
 
