@@ -29,6 +29,7 @@ struct MouseButtonEvent {
 };
 struct WheelEvent {
     float notches;
+    float sideways;
 };
 struct TouchEvent {
     int fingerId;
@@ -79,6 +80,7 @@ public:
     std::vector<Touch> touches;
     Vec2 mousePosition{0};
     float wheel = 0;
+    float sidewaysWheel = 0;
     std::string text;
     bool textEntryActive = false;
 
@@ -94,7 +96,7 @@ private:
                 button = {.held = button.held};
             }
         }
-        wheel = 0;
+        wheel = sidewaysWheel = 0;
         text.clear();
         editKeyTyped = false;
     }
@@ -119,6 +121,7 @@ private:
 
     bool Apply(const WheelEvent& event) {
         wheel += event.notches;
+        sidewaysWheel += event.sideways;
         return true;
     }
 
@@ -254,6 +257,10 @@ float Input::WheelDelta() {
     return input.wheel;
 }
 
+float Input::SidewaysWheelDelta() {
+    return input.sidewaysWheel;
+}
+
 bool Input::IsHeld(MouseButton button) {
     return input.Of(button).held;
 }
@@ -302,8 +309,8 @@ void Input::PushMouseButton(MouseButton button, bool down) {
     input.queue.emplace_back(MouseButtonEvent{button, down});
 }
 
-void Input::PushWheel(float notches) {
-    input.queue.emplace_back(WheelEvent{notches});
+void Input::PushWheel(float notches, float sideways) {
+    input.queue.emplace_back(WheelEvent{notches, sideways});
 }
 
 void Input::PushTouch(int fingerId, TouchPhase phase, Vec2 position) {

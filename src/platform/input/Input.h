@@ -61,6 +61,8 @@ public:
     static Vec2 MousePosition();
     /// In notches; away from the user is positive.
     static float WheelDelta();
+    /// In notches; to the right is positive. Touchpads have this wheel too.
+    static float SidewaysWheelDelta();
     static bool IsHeld(MouseButton button);
     static bool WentDown(MouseButton button);
     static bool WentUp(MouseButton button);
@@ -80,7 +82,7 @@ public:
     // The window and the tests feed input here. It shows from the end of the next `FramePhase::Input`.
     static void PushMouseMove(Vec2 position);
     static void PushMouseButton(MouseButton button, bool down);
-    static void PushWheel(float notches);
+    static void PushWheel(float notches, float sideways = 0);
     static void PushTouch(int fingerId, TouchPhase phase, Vec2 position);
     /// Down on a key that is held is a repeat.
     static void PushKey(Key key, bool down);

@@ -148,7 +148,7 @@ void ForwardEvent(SDL_Window& window, const SDL_Event& event) {
         ForwardMousePosition(window, event.button.x, event.button.y);
         return ForwardMouseButton(event.button);
     case SDL_MOUSEWHEEL:
-        return Input::PushWheel(event.wheel.preciseY);
+        return Input::PushWheel(event.wheel.preciseY, event.wheel.preciseX);
     case SDL_FINGERDOWN:
         return ForwardFinger(event.tfinger, TouchPhase::Began);
     case SDL_FINGERMOTION:

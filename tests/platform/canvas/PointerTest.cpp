@@ -341,6 +341,24 @@ TEST_F(Pointer, TheWheelAndTheScrollbarMoveAListWithinItsEnds) {
     EXPECT_NEAR(reported.y, 0.5f, 1e-4f);
 }
 
+TEST_F(Pointer, EitherWheelMovesARow) {
+    ScrollRect& scroll = List();
+    scroll.horizontal = true;
+    scroll.vertical = false;
+    scroll.SetContent(RectTransform::Create("Row", scroll.Object()).Dock(anchor::Left, 500));
+    MoveTo({50, 150});
+    const auto moved = [&](float notches, float sideways) {
+        const float before = scroll.Content()->AnchoredPosition().x;
+        Input::PushWheel(notches, sideways);
+        StepFrames();
+        return scroll.Content()->AnchoredPosition().x - before;
+    };
+    const float forward = moved(-1, 0);
+    EXPECT_LT(forward, -10);
+    EXPECT_FLOAT_EQ(moved(0, 1), forward);
+    EXPECT_FLOAT_EQ(moved(0, -1), -forward);
+}
+
 TEST_F(Pointer, AToggleGroupKeepsOneOn) {
     auto& group = screen.Add<ToggleGroup>();
     auto& first = Panel(screen, {0, 0, 50, 50}).Object().Add<Toggle>();

@@ -101,8 +101,9 @@ void ScrollRect::OnScroll(PointerEvent& event) {
     if (!content) {
         return;
     }
-    const float distance = event.scroll * scrollSensitivity;
-    const Vec2 step = vertical ? Vec2(0, -distance) : Vec2(distance, 0);
+    // A row follows either wheel.
+    const Vec2 notches = vertical ? Vec2(0, -event.scroll) : Vec2(event.scroll - event.sidewaysScroll, 0);
+    const Vec2 step = notches * scrollSensitivity;
     StopMovement();
     MoveContent(step + Correction(step));
 }

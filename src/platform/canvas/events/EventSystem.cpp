@@ -280,9 +280,10 @@ void ProcessPointers() {
             ProcessTouch(touch);
         }
     }
-    if (Input::WheelDelta() != 0) {
+    if (Input::WheelDelta() != 0 || Input::SidewaysWheelDelta() != 0) {
         PointerEvent event = EventAtMouse();
         event.scroll = Input::WheelDelta();
+        event.sidewaysScroll = Input::SidewaysWheelDelta();
         Deliver(NearestHandler<IScrollHandler>(event.hit.Get()), &IScrollHandler::OnScroll, event);
     }
 }

@@ -16,6 +16,7 @@ struct PointerEvent {
     Vec2 pressPosition{0};
     /// Notches of the wheel; up is positive.
     float scroll = 0;
+    float sidewaysScroll = 0;
     /// The topmost graphic under the pointer.
     Ref<GameObject> hit;
     bool dragging = false;
