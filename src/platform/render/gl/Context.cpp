@@ -6,6 +6,7 @@
 #include <GLES3/gl3.h>
 #include <SDL.h>
 
+#include <csignal>
 #include <mutex>
 #include <string_view>
 #include <vector>
@@ -84,6 +85,16 @@ private:
     XErrorHandler former = XSetErrorHandler([](void*, void*) { return 0; });
 };
 
+/// Whoever closes the terminal that the program was started from quits it, as with a request to terminate.
+void QuitWithTerminal() {
+    struct sigaction hangingUp{};
+    sigaction(SIGHUP, nullptr, &hangingUp);
+    const bool isIgnored = hangingUp.sa_handler == SIG_IGN; // By `nohup`.
+    if (!isIgnored) {
+        std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
+    }
+}
+
 void StartVideo(bool inWindow, Binding binding) {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, inWindow ? "0" : "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -99,6 +110,9 @@ void StartVideo(bool inWindow, Binding binding) {
 
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         FailToOpen("There is no display to open a window on", SDL_GetError());
+    }
+    if (inWindow) {
+        QuitWithTerminal();
     }
     const std::string_view driver = SDL_GetCurrentVideoDriver();
     if (inWindow && (driver == "offscreen" || driver == "dummy")) {
