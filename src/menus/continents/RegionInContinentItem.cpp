@@ -137,7 +137,7 @@ bool CRegionInContinentItem::CheckMaterialStoryLocked(EMaterialId material) {
     }
     const auto* story = CConfigStatic::StoryContracts().GetStoryContractWithFinalRewardAsWorldBuilding(site->Id);
     if (story && !facade->Progress->HasReached(story->GetUnlockLevel())) {
-        CTranslationUnlockAtLevel::ShowUnlockWorldBuildingTooltip(site->Id, facade->Progress->IsCityOpen());
+        CTranslationUnlockAtLevel::ShowUnlockWorldBuildingTooltip(site->Id, *facade->Progress);
         pulseController->Pulse(EPulseTarget::Level);
         return false;
     }

@@ -164,7 +164,7 @@ void CMaterialMenu::GoToMaterial(EMaterialId material) {
         RequireRow(CConfigStatic::WorldBuildings().GetBuildingByMaterial(material), material).Id;
     if (facade->Progress->HighestUnlockedRegion() <
         RequireRow(CConfigStatic::Materials().GetMaterial(material), material).Region) {
-        CTranslationUnlockAtLevel::ShowUnlockWorldBuildingTooltip(building, facade->Progress->IsCityOpen());
+        CTranslationUnlockAtLevel::ShowUnlockWorldBuildingTooltip(building, *facade->Progress);
         CAudioController::Instance().PlayClipOnFailedButtonClick();
         pulseController->Pulse(EPulseTarget::Level);
         return;

@@ -375,8 +375,7 @@ void CJumpToWorldController::PulseRequiredContract(const Contract& required) {
 
 void CJumpToWorldController::PulseRequiredLevel(int level, EWorldBuildingId worldBuilding) {
     if (worldBuilding != EWorldBuildingId::None) {
-        CTranslationUnlockAtLevel::ShowUnlockWorldBuildingTooltip(worldBuilding,
-                                                                  playerDataManagerFacade->Progress->IsCityOpen());
+        CTranslationUnlockAtLevel::ShowUnlockWorldBuildingTooltip(worldBuilding, *playerDataManagerFacade->Progress);
     } else {
         CUiSimpleTooltip::Shared().ShowLocalized("Generic.NeedLevel", level);
     }

@@ -471,6 +471,13 @@ TEST(WorldMapJourney, ReachingARegionsLevelLiftsItsCloudOnce) {
     EXPECT_FALSE(game.Managers().Progress->NewRegionRevealing || isClouded(game, ERegion::Region2));
 }
 
+TEST(WorldMapJourney, LockedSteelworksSayWhereSteelIsMadeAlready) {
+    Journey game(Preset::PlayerLevel10);
+    EnterWorld(game);
+    game.Tap("Tray/Steel");
+    game.WaitFor("Steelworks: from level 19. The Smelter in your city already makes Steel.");
+}
+
 TEST(WorldMapJourney, WhatIsLockedOrGoneIsExplainedAndLeavesTheMapFree) {
     Journey game(Preset::PlayerLevel19);
     EnterWorld(game);
@@ -481,7 +488,8 @@ TEST(WorldMapJourney, WhatIsLockedOrGoneIsExplainedAndLeavesTheMapFree) {
     EXPECT_EQ(game.Get<CMovement>().TargetPosition(), SiteOf(Story::Region1_SteelFactory).Position());
     jumps.OnMaterialMenuItemButtonClicked(EMaterialId::Chemicals);
     game.Wait(1);
-    EXPECT_TRUE(game.Sees(CTranslationUnlockAtLevel::GetWorldBuildingText(EWorldBuildingId::ChemicalFactory, true)));
+    EXPECT_TRUE(game.Sees(
+        CTranslationUnlockAtLevel::GetWorldBuildingText(EWorldBuildingId::ChemicalFactory, *game.Managers().Progress)));
     EXPECT_FALSE(IsMenuOpen(game, EWorldMenuId::DispatchForMaterial));
 
     game.Get<CGameModeControllerWorld>().AddWorldInputLock();

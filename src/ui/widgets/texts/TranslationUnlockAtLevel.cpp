@@ -8,6 +8,7 @@
 #include "config/story/ConfigStaticStoryContract.h"
 #include "core/assets/Looks.h"
 #include "engine/localisation/TranslationLibrary.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
@@ -22,7 +23,8 @@ std::string CTranslationUnlockAtLevel::GetLocalizedTextWithDetail(ERegion region
                                                    ToUnderlying(region), name, row->RequiredPlayerLevel);
 }
 
-std::string CTranslationUnlockAtLevel::GetWorldBuildingText(EWorldBuildingId worldBuilding, bool isCityOpen) {
+std::string CTranslationUnlockAtLevel::GetWorldBuildingText(EWorldBuildingId worldBuilding,
+                                                            const CPlayerDataProgressManager& progress) {
     const auto* contract =
         CConfigStatic::StoryContracts().GetStoryContractWithFinalRewardAsWorldBuilding(worldBuilding);
     if (!contract) {
@@ -39,13 +41,16 @@ std::string CTranslationUnlockAtLevel::GetWorldBuildingText(EWorldBuildingId wor
     if (!factory) {
         return text;
     }
-    return text + " " +
-           Tr(isCityOpen ? "Factory.UnlocksAt.MadeInCity" : "Factory.UnlocksAt.MadeInCity.CityClosed",
-              NameOf(factory->Id), NameOf(material), factory->GetFactoryMaterial(material)->UnlockLevel());
+    const int level = factory->GetFactoryMaterial(material)->UnlockLevel();
+    const char* source = !progress.IsCityOpen()       ? "Factory.UnlocksAt.MadeInCity.CityClosed"
+                         : progress.HasReached(level) ? "Factory.UnlocksAt.MadeInCity.Already"
+                                                      : "Factory.UnlocksAt.MadeInCity";
+    return text + " " + Tr(source, NameOf(factory->Id), NameOf(material), level);
 }
 
-void CTranslationUnlockAtLevel::ShowUnlockWorldBuildingTooltip(EWorldBuildingId worldBuilding, bool isCityOpen) {
-    if (const std::string text = GetWorldBuildingText(worldBuilding, isCityOpen); !text.empty()) {
+void CTranslationUnlockAtLevel::ShowUnlockWorldBuildingTooltip(EWorldBuildingId worldBuilding,
+                                                               const CPlayerDataProgressManager& progress) {
+    if (const std::string text = GetWorldBuildingText(worldBuilding, progress); !text.empty()) {
         CUiSimpleTooltip::Shared().Show(text);
     }
 }
