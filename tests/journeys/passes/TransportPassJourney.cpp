@@ -10,6 +10,8 @@
 #include "menus/passes/menu/TransportPassMenu.h"
 #include "menus/passes/track/TransportPassRewardsContent.h"
 #include "platform/base/Lists.h"
+#include "platform/canvas/controls/ScrollRect.h"
+#include "platform/input/Input.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
@@ -419,6 +421,12 @@ TEST(LeaguePass, PremiumIsSoldAtThePriceOfItsLeague) {
     game.Shot("buy-league-pass");
     EXPECT_FALSE(game.Sees("Tokens"));
     EXPECT_EQ(game.Text("PremiumWithBonus/Buy/Caption"), "USD 19.99");
+
+    // The strip passes by on its own until the wheel turns it.
+    const auto& strip = game.Find("Rewards/Items").Get<ScrollRect>();
+    Input::PushMouseMove(screen_reader::FlipY(game.MiddleOf("Rewards/Items")));
+    game.Wheel(-100);
+    EXPECT_GT(strip.NormalizedPosition().x, 0.99f);
 
     PayInStore(game, "PremiumWithBonus/Buy");
     EXPECT_TRUE(game.Managers().League->IsExtraPremiumEnabled());

@@ -5,11 +5,12 @@
 
 namespace tramvik {
 
-/// Reports when a finger comes down on the scroll view on its object.
-class CScrollRectWithNotify final : public Component, public IDragHandler {
+/// Reports when the player takes hold of the scroll view on its object, by finger or by wheel.
+class CScrollRectWithNotify final : public Component, public IDragHandler, public IScrollHandler {
 public:
     void OnPotentialDrag(PointerEvent&) override { OnInitializeDrag.Invoke(); }
     void OnDrag(PointerEvent&) override {}
+    void OnScroll(PointerEvent&) override { OnInitializeDrag.Invoke(); }
 
     CEvent<> OnInitializeDrag;
 };
