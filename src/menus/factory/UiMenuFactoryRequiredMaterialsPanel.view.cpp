@@ -37,8 +37,8 @@ CUiMenuFactoryRequiredMaterialsPanel& CUiMenuFactoryRequiredMaterialsPanel::Buil
     panel.windowWrapper = bubble;
     panel.windowPin = bubble["Tail"];
     panel.productName = bubble.Label("Name", theme::Strong);
-    panel.cells = bubble.Row("Cells", theme::Gap).Align(anchor::Center);
     panel.inWarehouseText = bubble.Label("InWarehouse", theme::Caption);
+    panel.cells = bubble.Row("Cells", theme::Gap).Align(anchor::Center);
     return panel;
 }
 
