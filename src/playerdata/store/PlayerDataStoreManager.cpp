@@ -1,7 +1,6 @@
 #include "playerdata/store/PlayerDataStoreManager.h"
 
 #include <algorithm>
-#include <filesystem>
 
 #include "config/ConfigStatic.h"
 #include "config/rewards/ConfigStaticRewards.h"
@@ -290,7 +289,7 @@ bool CPlayerDataStoreManager::IsPopUpDue(std::string_view guid) const {
 bool CPlayerDataStoreManager::DynamicPopUpHasBackgroundImageReady(std::string_view guid) const {
     const std::string& url = GetDynamicOfferSet(guid)->First().ImageUrl;
     const CPersistentSpriteCache& cache = *CBaseGame::Instance().PersistentSpriteCache;
-    return url.empty() || cache.IsUrlBad(url) || cache.GetSprite(std::filesystem::path(url).stem().string());
+    return url.empty() || cache.IsUrlBad(url) || cache.GetSprite(CPersistentSpriteCache::SpriteNameOf(url));
 }
 
 Nullable<CDataSpecialOfferPack> CPlayerDataStoreManager::GetPack(ESpecialRewardPack id) const {

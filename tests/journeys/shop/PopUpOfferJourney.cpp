@@ -2,14 +2,18 @@
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticDailyBuildings.h"
 #include "core/assets/ConfigDebug.h"
+#include "core/assets/PersistentSpriteCache.h"
 #include "core/modes/GameMode.h"
 #include "core/requests/ServerHits.h"
 #include "core/requests/ServerTime.h"
+#include "core/root/BaseGame.h"
 #include "engine/localisation/Tr.h"
 #include "journeys/contracts/ContractSteps.h"
 #include "journeys/shop/OfferShop.h"
 #include "journeys/tutorial/Newcomer.h"
 #include "platform/base/DeviceClock.h"
+#include "platform/render/Sprite.h"
+#include "platform/render/Texture.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
@@ -155,6 +159,18 @@ TEST(PopUpOffers, OneOpensAgainOnceAClockThatWasAheadIsRight) {
     DeviceClock::Freeze(DeviceClock::UtcNow() - TimeSpan::FromDays(60));
     game.Restart();
     EXPECT_TRUE(game.Managers().Store->IsPopUpDue("First"));
+}
+
+TEST(PopUpOffers, OneWithAPictureWaitsForIt) {
+    const std::string url = "http://pictures/sale:v2.png";
+    Journey game(ShopWith([](sandbox::SPlayer& player) { PopUpKeys(player, "First"); }));
+    const CPlayerDataStoreManager& store = *game.Managers().Store;
+    store.GetDynamicOfferSet("First")->First().ImageUrl = url;
+    EXPECT_FALSE(store.DynamicPopUpHasBackgroundImageReady("First"));
+    const SpritePtr picture = Sprite::Create(Texture::Create(Bitmap(2, 2, Color32(255, 0, 0))));
+    picture->name = CPersistentSpriteCache::SpriteNameOf(url);
+    CBaseGame::Instance().PersistentSpriteCache->Save(picture);
+    EXPECT_TRUE(store.DynamicPopUpHasBackgroundImageReady("First"));
 }
 
 TEST(PopUpOffers, ANewDaysOneGoesAheadOfThoseThatHaveWaited) {
