@@ -203,6 +203,8 @@ TEST_F(PassTrack, AnExtraRewardIsNotClaimedOnceANewSeasonHasBegun) {
 
 TEST_F(PassTrack, LockedRewardsArePreviewed) {
     ScrollTo(0);
+    EXPECT_TRUE(game.Sees("Tier1/Premium/Capacity/Icon")) << "A bare \"14/60\" reads as if 14 had been collected";
+    EXPECT_FALSE(game.Sees("Tier2/Premium/Capacity"));
     game.Tap("Tier1/Premium");
     game.WaitFor("LeaveCrates");
     game.Wait(1);

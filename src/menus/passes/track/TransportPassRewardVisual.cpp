@@ -42,6 +42,7 @@ void CTransportPassRewardVisual::Set(const CTransportPassRewardData& record, con
     const SRewardLook look(record.Reward, progressManager->HighestUnlockedRegion());
     picture->SetSprite(look.picture);
     caption->SetFontSize(theme::SmallStrong.size);
+    vehicleCapacityRow->SetActive(false);
     const CRewardDataBase& reward = CConfigStatic::Rewards()[record.Reward];
     if (const auto* bundle = reward.As<CRewardConstant>()) {
         ShowBundle(*bundle, look.amount, pass);
@@ -51,7 +52,9 @@ void CTransportPassRewardVisual::Set(const CTransportPassRewardData& record, con
         rarityIcon->SetRarity(hasRarity ? CResources::Instance().Crates[record.Reward].rarity : ERarity::None);
     }
     shadingGroup->SetIntensity(record.ClaimedFree ? EShadeIntensity::I06 : EShadeIntensity::Default);
-    caption->SetColor(record.ClaimedFree ? theme::Mist : theme::Ink);
+    for (const Ref<Label>& label : {caption, vehicleCapacity}) {
+        label->SetColor(record.ClaimedFree ? theme::Mist : theme::Ink);
+    }
     checkmark->SetActive(record.ClaimedFree);
 }
 
@@ -64,8 +67,10 @@ void CTransportPassRewardVisual::ShowBundle(const CRewardConstant& bundle, int a
         const CConfigStaticVehicle& vehicles = CConfigStatic::Vehicles();
         const EVehicleId id = bundle.vehicles.front().vehicleId;
         rarity = vehicles.RequireVehicle(id).Rarity;
-        caption->SetText(
-            Format("{0}\n{1}/{2}", NameOf(rarity), vehicles.GetInitialCapacity(rarity), vehicles.GetMaxCapacity(id)));
+        caption->SetText(NameOf(rarity));
+        vehicleCapacityRow->SetActive(true);
+        vehicleCapacity->SetText(
+            CValueFormatter::ToStringProgress(vehicles.GetInitialCapacity(rarity), vehicles.GetMaxCapacity(id)));
     } else if (bundle.HasBuildingReward()) {
         caption->SetText(NameOf(bundle.buildings.front().buildingId));
     } else if (bundle.HaveFrameReward()) {

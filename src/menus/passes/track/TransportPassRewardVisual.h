@@ -41,6 +41,8 @@ private:
 
     Ref<Image> picture;
     Ref<Label> caption;
+    Ref<Label> vehicleCapacity;
+    Ref<GameObject> vehicleCapacityRow;
     Ref<CUiRarityIconWithBg> rarityIcon;
     Ref<GameObject> checkmark;
     Ref<CPlayerDataProgressManager> progressManager;

@@ -13,6 +13,9 @@ CTransportPassRewardVisual& CTransportPassRewardVisual::Build(GameObject& root) 
     TextStyle caption = theme::SmallStrong.Wrapped();
     caption.minSize = SmallestCaption;
     visual.caption = column.Label("Caption", caption);
+    const auto capacity = kit::Amount(column, "Capacity", "📦", theme::SmallStrong);
+    visual.vehicleCapacityRow = capacity;
+    visual.vehicleCapacity = capacity["Text"];
 
     visual.rarityIcon = column.Part<CUiRarityIconWithBg>("Rarity", theme::IconSmall).At(anchor::TopLeft, {6, -48});
 
