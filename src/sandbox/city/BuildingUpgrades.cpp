@@ -94,7 +94,7 @@ void ClaimUpgrade(CTurn& turn, const CHitClaimBuildingUpgradeRequest& request,
     building.PlayerLevelWhileBuildingUpgradeBecomesAvailable = turn.Level();
 
     const CConfigStaticCityBuildingItem& kind = KindOf(building);
-    if (kind.Type == ECityBuildingType::Economy || kind.Type == ECityBuildingType::Support) {
+    if (IsHomeOrBooster(kind)) {
         turn.Count(EChallengeId::UpgradeAnyEconomyOrSupportBuilding);
         AdvanceStory(turn, EStoryProgressionRequirement::UpgradeAnyEconomyOrSupportBuilding);
     }

@@ -3,6 +3,7 @@
 #include "config/ConfigStatic.h"
 #include "config/TableLookup.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
+#include "config/buildings/ConfigStaticCityBuildingsLevel.h"
 #include "config/city/CityYield.h"
 #include "config/city/ConfigStaticCityHall.h"
 #include "config/city/ConfigStaticCityPollution.h"
@@ -93,6 +94,25 @@ int Population(const CPlayerDataCityDto& city) {
         }
     }
     return population;
+}
+
+bool IsHomeOrBooster(const CConfigStaticCityBuildingItem& kind) {
+    return kind.Type == ECityBuildingType::Economy || kind.Type == ECityBuildingType::Support;
+}
+
+bool HasHomesToUpgrade(const CTurn& turn) {
+    const std::vector<CPlayerDataBuildingDto>& owned = turn.state.City.Buildings;
+    const CConfigStaticCityBuildingsLevel& allowed = CConfigStatic::CityBuildingsLevel();
+    return std::ranges::any_of(owned,
+                               [](const CPlayerDataBuildingDto& building) {
+                                   const CConfigStaticCityBuildingItem& kind = KindOf(building);
+                                   return IsHomeOrBooster(kind) && building.Level < kind.MaxLevel();
+                               }) ||
+           std::ranges::any_of(allowed.GetAll(), [&](const auto& row) {
+               return IsHomeOrBooster(CConfigStatic::CityBuildings().RequireBuilding(row.Building)) &&
+                      std::ranges::count(owned, row.Building, &CPlayerDataBuildingDto::CityBuildingId) <
+                          allowed.GetBuildingCountOnLevel(row.Building, turn.Level());
+           });
 }
 
 CPlayerDataBuildingDto MakeBuilding(const CTurn& turn, ECityBuildingId id, int uid) {

@@ -18,6 +18,10 @@ const CConfigStaticCityBuildingItem& KindOf(const CPlayerDataBuildingDto& buildi
 /// An effect of the building at its level; 0 when it has none of the kind.
 int EffectOf(const CPlayerDataBuildingDto& building, EBuildingReward effect);
 int Population(const CPlayerDataCityDto& city);
+/// Homes and boosters, whose upgrades challenges and story tasks ask for.
+bool IsHomeOrBooster(const CConfigStaticCityBuildingItem& kind);
+/// Whether a home or a booster can still be upgraded, now or once it is built.
+bool HasHomesToUpgrade(const CTurn& turn);
 
 /// A level-1 building in the stash, not yet added to the city.
 CPlayerDataBuildingDto MakeBuilding(const CTurn& turn, ECityBuildingId id, int uid);

@@ -9,6 +9,7 @@
 #include "protocol/challenges/ChallengeHits.h"
 #include "protocol/values/ServerData.h"
 #include "sandbox/ads/AdAllowances.h"
+#include "sandbox/city/CityEconomy.h"
 #include "sandbox/events/LiveEvents.h"
 #include "sandbox/player/Draws.h"
 #include "sandbox/player/Records.h"
@@ -45,9 +46,10 @@ void AddDaily(CTurn& turn, EChallengeId id, int target, std::vector<SCurrency> r
 }
 
 bool IsOpenTo(const CTurn& turn, EChallengeId id, int level) {
-    // A perfect fleet leaves nothing to do for some.
+    // A perfect fleet or city leaves nothing to do for some.
     if ((id == EChallengeId::EvolveVehicle && !HasStarsToEarn(turn)) ||
-        (id == EChallengeId::UpgradeAnyVehicle && std::ranges::all_of(turn.state.Vehicles.Vehicles, IsFullyUpgraded))) {
+        (id == EChallengeId::UpgradeAnyVehicle && std::ranges::all_of(turn.state.Vehicles.Vehicles, IsFullyUpgraded)) ||
+        (id == EChallengeId::UpgradeAnyEconomyOrSupportBuilding && !HasHomesToUpgrade(turn))) {
         return false;
     }
     return Dailies::IsChallengeValidForLevel(id, level);

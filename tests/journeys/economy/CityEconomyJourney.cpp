@@ -3,10 +3,12 @@
 #include "config/ConfigStatic.h"
 #include "config/buildings/CityBuildingType.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
+#include "config/buildings/ConfigStaticCityBuildingsLevel.h"
 #include "config/city/ConfigStaticCity.h"
 #include "config/city/ConfigStaticCityHall.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "core/root/BaseGameShortcut.h"
+#include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/city/PlayerDataCity.h"
 #include "playerdata/city/PlayerDataCityBuilding.h"
 #include "playerdata/city/PlayerDataCityHallHandler.h"
@@ -16,7 +18,10 @@
 #include "protocol/city/CityRewardHits.h"
 #include "protocol/city/PlayerDataCityDto.h"
 #include "protocol/city/RoadString.h"
+#include "protocol/values/ServerData.h"
 #include "sandbox/Sandbox.h"
+#include "sandbox/city/CityEconomy.h"
+#include "sandbox/server/Turn.h"
 #include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
 
@@ -132,6 +137,36 @@ TEST(CityEconomyJourney, AHouseRushedToItsTopLevelPaysTheRewardOnce) {
     }
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Server().Player().state.City.ClaimedMaxBuildingLevelAchievedRewardsCount, 1);
+}
+
+TEST(CityEconomyJourney, OnlyACityWithNothingLeftToUpgradeIsAskedForNoUpgrades) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    const auto isAskedTheNextDay = [&] {
+        PassTime(game, CServerData::SecondsPerDay);
+        CPlayerDataChallengesManager::Buffer challenges(10);
+        game.Managers().Challenges->GetChallengesBy(EChallengeId::UpgradeAnyEconomyOrSupportBuilding, challenges);
+        return challenges.begin() != challenges.end();
+    };
+    const auto finishBuildings = [](sandbox::SPlayer& player) {
+        for (CPlayerDataBuildingDto& building : player.state.City.Buildings) {
+            building.Level = sandbox::KindOf(building).MaxLevel();
+        }
+    };
+    Rearrange(game, finishBuildings);
+    EXPECT_TRUE(isAskedTheNextDay()) << "though more houses can be built";
+
+    Rearrange(game, [&](sandbox::SPlayer& player) {
+        sandbox::CTurn turn(player, game.Server().Clock().Now(), {});
+        std::vector<CPlayerDataBuildingDto>& buildings = player.state.City.Buildings;
+        for (const auto& row : CConfigStatic::CityBuildingsLevel().GetAll()) {
+            const int allowed = CConfigStatic::CityBuildingsLevel().GetBuildingCountOnLevel(row.Building, turn.Level());
+            while (std::ranges::count(buildings, row.Building, &CPlayerDataBuildingDto::CityBuildingId) < allowed) {
+                buildings.push_back(sandbox::MakeBuilding(turn, row.Building, HouseUid + CountOf(buildings)));
+            }
+        }
+        finishBuildings(player);
+    });
+    EXPECT_FALSE(isAskedTheNextDay());
 }
 
 TEST(CityEconomyJourney, WhatAnUpgradeLacksIsBoughtWholeOrNotAtAll) {
