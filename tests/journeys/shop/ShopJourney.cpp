@@ -204,13 +204,13 @@ TEST(ShopJourney, RemoteValuesChangeTheFirstPacksAndDoubleTheTickets) {
                       host.Sandbox().Web().SetRemoteValue("abtest_shop_hardcurrency_nomicropack", "1");
                       host.Sandbox().Web().SetRemoteValue("abtest_shop_skipitsboost", "true");
                   }});
-    const int tickets = game.Balance(ECurrency::SkipItToken);
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, {ECurrency::SkipItToken, 2'000}); });
     OpenShopAt(game, "DollarsAndCoinsTab");
     EXPECT_TRUE(game.CanTap("TinyGoldPack/Buy"));
     EXPECT_FALSE(game.Sees("MicroGoldPack"));
     OpenShopAt(game, "SkipItsTab");
     PayInStore(game, "SmallSkipItTokensPack/Buy");
-    game.WaitFor(Tr("ShopMenu.SkipIts.YourSkipIts", tickets + 20));
+    game.WaitFor(Tr("ShopMenu.SkipIts.YourSkipIts", "2 020"));
     game.Shot("shop-skip-its");
 
     game.Server().Web().SetRemoteValue("abtest_shop_hardcurrency_nomicropack", "2");

@@ -9,6 +9,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -19,7 +20,7 @@ void CSkipItsCurrencyDisplay::Init(CMainMenu& menu, CPlayerDataManagerFacade& fa
 
 void CSkipItsCurrencyDisplay::SetValue(int value) {
     CCurrencyDisplay::SetValue(value);
-    text->SetText(Tr("ShopMenu.SkipIts.YourSkipIts", value));
+    text->SetText(Tr("ShopMenu.SkipIts.YourSkipIts", CValueFormatter::ToStringIntFormat(value)));
 }
 
 void CShopSkipItsStatus::Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu) {
