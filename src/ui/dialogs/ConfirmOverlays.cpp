@@ -10,6 +10,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/layout/Layout.h"
+#include "platform/input/Input.h"
 #include "platform/scene/Application.h"
 #include "platform/tween/Tweens.h"
 #include "protocol/values/CurrencyAmount.h"
@@ -100,6 +101,13 @@ void CConfirmOverlayBase::Fade(bool isShown) {
 void CConfirmOverlayBase::OnDisable() {
     // When the game ends, there is nothing left for the action to repaint.
     if (!Application::IsQuitting()) {
+        DismissAtOnce();
+    }
+}
+
+void CConfirmOverlayBase::LateUpdate() {
+    // No mask cuts it off, so it would follow its button out of a list.
+    if (isActive && (Input::WheelDelta() != 0 || Input::SidewaysWheelDelta() != 0)) {
         DismissAtOnce();
     }
 }

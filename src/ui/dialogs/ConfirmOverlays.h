@@ -12,7 +12,8 @@ namespace tramvik {
 struct SCurrency;
 struct SMaterial;
 
-/// A bubble with a price button, which asks for a second tap. A tap anywhere else, or the back key, dismisses it.
+/// A bubble with a price button, which asks for a second tap. A tap anywhere else, the back key or the wheel
+/// dismisses it.
 ///
 /// Build it as a part of the button that it confirms: it stands above that (under it where the screen ends), in
 /// front of any mask.
@@ -48,6 +49,7 @@ protected:
 
 private:
     void OnDisable() override;
+    void LateUpdate() override;
     void KeepOnScreen();
     void Fade(bool isShown);
     void OnPointer(EInputKeyState state);

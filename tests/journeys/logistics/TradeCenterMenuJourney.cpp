@@ -130,6 +130,9 @@ TEST(TradeCenterMenu, TheFreeOfferTurnsToItsPartnerASpecialOfferIsUncoveredAndAT
     game.Tap(game.MiddleOf("TradeCenter/Refresh"));
     EXPECT_FALSE(game.Sees("ConfirmPrice"));
     game.Tap("Sell_CommonScrew/Trade");
+    game.Wheel(-1);
+    EXPECT_FALSE(game.Sees("ConfirmPrice")) << "it would follow its button out of the list";
+    game.Tap("Sell_CommonScrew/Trade");
     game.Tap("ConfirmPrice");
     EXPECT_EQ(game.Balance(ECurrency::TradeCoin), 3);
     EXPECT_EQ(game.Text("Sell_CommonScrew/Remaining"), Tr("Generic.AvailableCount", 2));
