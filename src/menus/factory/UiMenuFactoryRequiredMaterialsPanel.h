@@ -52,7 +52,8 @@ class CUiMenuFactoryRequiredMaterialsPanel final : public UiComponent,
                                                    public IMenuPartOpenStart,
                                                    public IMenuPartCloseEnd,
                                                    public IRaycastFilter,
-                                                   public IPointerClickHandler {
+                                                   public IPointerClickHandler,
+                                                   public IScrollHandler {
 public:
     static constexpr float MinWindowPanelWidth = 360;
     static constexpr float CellPanelWidth = 150.6f;
@@ -72,6 +73,8 @@ public:
     void OnMenuCloseEnd() override { Disable(); }
     bool IsRaycastLocationValid(Vec2 screenPoint) override;
     void OnPointerClick(PointerEvent& /*event*/) override { Disable(); }
+    /// Or the wheel would do nothing over the recipes.
+    void OnScroll(PointerEvent& /*event*/) override { Disable(); }
 
 private:
     void LateUpdate() override { UpdatePosition(); }

@@ -1,9 +1,11 @@
 #include "FactoryFixture.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
+#include "platform/input/Input.h"
 #include "protocol/ids/TutorialState.h"
 #include "protocol/ids/WeekendEventId.h"
 #include "support/app/Steps.h"
+#include "support/platform/ScreenReader.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 #include <gtest/gtest.h>
@@ -71,6 +73,10 @@ TEST_F(FactoryMenuJourney, AShortMaterialASlotAndASpeedUpAreBought) {
     Open(0);
     game.Tap(Format("Recipes/{0}", recipe.Id));
     game.Shot("factory-recipe");
+    Input::PushMouseMove(screen_reader::FlipY(game.MiddleOf("Bar/ForgeFactory")));
+    game.Wheel(-1);
+    EXPECT_FALSE(game.Sees("Recipes/Make")) << "the wheel closes the bubble as a tap does";
+    game.Tap(Format("Recipes/{0}", recipe.Id));
     game.Tap("Recipes/Make");
     game.WaitFor(Tr("Generic.NotEnoughMaterial"));
     game.Wait(1);
