@@ -426,8 +426,9 @@ TEST(Negotiation, BothBoostersAreSoldAgainOnceTheyHaveRunOut) {
     game.Wait(1);
     EXPECT_EQ(DealOf(game).PatienceManager.GetMaxCapacity(), 35);
     EXPECT_EQ(DealOf(game).PatienceManager.GetRegenerationTime(), 600);
-    // It can be bought once more, and those of one booster cannot.
+    // It can be bought once more, for another day of the same, and those of one booster cannot.
     EXPECT_TRUE(game.Sees(Tr("DeliveryNegotiation.Offer.Both")));
+    EXPECT_TRUE(game.Sees("+1d"));
     EXPECT_FALSE(game.Sees(Tr("DeliveryNegotiation.Offer.Capacity")));
     game.Tap("PatienceShop/Close");
     game.Wait(1);

@@ -17,6 +17,14 @@ namespace tramvik {
 
 using Booster = CPlayerDataStandaloneMiniGameShopBoosterOffer;
 
+namespace {
+
+std::string DurationOf(const Booster& booster) {
+    return CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(booster.DurationInSeconds());
+}
+
+} // namespace
+
 void CDeliveryNegotiationBoosterCard::Disable(Action<> onComplete) {
     hcPriceButton->SetActive(false);
     CBoosterOfferCard::Disable(std::move(onComplete));
@@ -37,9 +45,8 @@ void CDeliveryNegotiationBoosterCard::SetAmount() {
             ShowEffect(effects[index], boosters[index]);
         }
     }
-    amountText->SetText(boosters.empty()
-                            ? Format("{0}x", offer->Currencies.at(0).Value)
-                            : CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(boosters.front().DurationInSeconds()));
+    amountText->SetText(boosters.empty() ? Format("{0}x", offer->Currencies.at(0).Value)
+                                         : DurationOf(boosters.front()));
 }
 
 void CDeliveryNegotiationBoosterCard::ShowEffect(const SEffect& effect, const Booster& booster) const {
@@ -76,6 +83,10 @@ void CDeliveryNegotiationBoosterCard::SetBuyButton() {
 void CDeliveryNegotiationBoosterCard::OnOfferBought(const CDataDynamicOffer& bought) {
     if (offer->OfferGuid == bought.OfferGuid) {
         CBoosterOfferCard::OnOfferBought(bought);
+        if (const std::vector<Booster>& running = offer->StandaloneMiniGameShopBoosters; !running.empty()) {
+            // Another purchase adds to its time, not to its effect.
+            amountText->SetText("+" + DurationOf(running.front()));
+        }
         return;
     }
     const auto sellsToo = [this](const Booster& booster) {
