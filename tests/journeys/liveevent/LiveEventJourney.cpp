@@ -10,6 +10,7 @@
 #include "journeys/shop/OfferShop.h"
 #include "menus/leaderboard/LeaderboardRewardsItem.h"
 #include "platform/base/Lists.h"
+#include "platform/canvas/controls/ScrollRect.h"
 #include "platform/input/Input.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
@@ -390,6 +391,12 @@ TEST(LiveEventMenu, ThePassShowsItsTopPrizeToo) {
     game.Tap("LiveEvent/BuyPremium");
     game.Wait(1);
     game.Shot("live-event-top-prize");
+
+    // The strip passes by on its own until its scrollbar is taken.
+    const Vec2 bar = game.MiddleOf("Rewards/Items/Scrollbar");
+    game.Drag(bar, bar + Vec2(600, 0));
+    EXPECT_GT(game.Find("Rewards/Items").Get<ScrollRect>().NormalizedPosition().x, 0.99f);
+
     game.Tap("BuyEventPass/TopPrize/Eye");
     game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the preview");
     const std::vector<std::string> previews = game.Services().analytics->Events("OpenPreview");

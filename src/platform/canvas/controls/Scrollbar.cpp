@@ -26,6 +26,11 @@ void Scrollbar::OnPointerDown(PointerEvent& event) {
 
 void Scrollbar::OnPotentialDrag(PointerEvent& event) {
     event.useDragThreshold = false;
+    // Whatever moves the view by itself lets go of it, as under a finger.
+    PointerEvent hold = event;
+    for (IDragHandler* handler : view ? view->Object().FindAll<IDragHandler>() : std::vector<IDragHandler*>()) {
+        handler->OnPotentialDrag(hold);
+    }
 }
 
 void Scrollbar::OnDrag(PointerEvent& event) {
