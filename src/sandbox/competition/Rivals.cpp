@@ -90,7 +90,10 @@ CCompetitionPlayerDetailDto DetailOf(const CTurn& turn, const CCompetitionPlayer
     detail.Population = detail.Population * random.Next(70, 150) / 100;
     detail.VehiclesCount += random.Next(-2, 10);
     detail.DispatchersCount += random.Next(3);
-    detail.FirstPlacesInLeague = detail.HighestAchievedLeague == ELeague::None ? 0 : random.Next(4);
+    // Whoever wins a league moves up, so the lowest one has no former winners.
+    const int leaguesPassed =
+        ToUnderlying(detail.HighestAchievedLeague) - ToUnderlying(CConfigStaticLeagues::LowestLeague);
+    detail.FirstPlacesInLeague = std::clamp(leaguesPassed, 0, random.Next(4));
     return detail;
 }
 

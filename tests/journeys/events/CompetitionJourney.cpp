@@ -154,7 +154,7 @@ TEST(LeagueJourney, ASeasonEndsInPromotionDemotionOrAPaidStay) {
     }
 }
 
-TEST(LeagueJourney, TheShopTheFreeRewardAndARivalsDetails) {
+TEST(LeagueJourney, TheShopTheFreeRewardAndTheRivalsDetails) {
     Journey game({.preset = ELikeABossPreset::Test_PlayerLevel30,
                   .arrange = [](sandbox::SPlayer& player) { Give(player, {ECurrency::LeagueCoin, 100}); }});
     CPlayerDataManagerFacade& managers = game.Managers();
@@ -166,13 +166,19 @@ TEST(LeagueJourney, TheShopTheFreeRewardAndARivalsDetails) {
     ASSERT_TRUE(league.FreeRewardAvailable());
     league.ClaimFreeReward();
 
-    int rivalLevel = 0;
-    CServerHitsExtensions::SendHit(
-        CHitGetLeaguePlayerDetailRequest(league.Players().back()->PublicUid),
-        Unowned([&](CHitGetLeaguePlayerDetailResponse& answer) { rivalLevel = answer.PlayerDetail->Level; }));
+    ASSERT_EQ(league.HighestAchievedLeague(), CConfigStaticLeagues::LowestLeague);
+    int shownPlayers = 0;
+    for (const auto& player : league.Players()) {
+        CServerHitsExtensions::SendHit(CHitGetLeaguePlayerDetailRequest(player->PublicUid),
+                                       Unowned([&](CHitGetLeaguePlayerDetailResponse& answer) {
+                                           ++shownPlayers;
+                                           EXPECT_GE(answer.PlayerDetail->Level, 30);
+                                           EXPECT_EQ(answer.PlayerDetail->FirstPlacesInLeague, 0);
+                                       }));
+    }
 
     ReconnectAndCompare(game);
-    EXPECT_GE(rivalLevel, 30);
+    EXPECT_GT(shownPlayers, 1);
     EXPECT_FALSE(game.Managers().League->FreeRewardAvailable());
     EXPECT_EQ(game.Managers().League->ShopWares().at(0)->RemainingCharges, charges - 1);
 
