@@ -39,9 +39,13 @@ CVehiclesMenu& CVehiclesMenu::Build(GameObject& root) {
     menu.UseWindow(window);
 
     menu.vehicleMenuScrewsCanvasGroup = window.extras.Add<CanvasGroup>();
+    // Close together, or hundreds of thousands would cover the title on a narrow screen.
+    window.extras.Row(theme::GapSmall);
     for (const ECurrency screw : CConfigStaticVehicle::Screws) {
-        menu.vehicleMenuScrews[screw] =
+        const auto counter =
             window.extras.Part<CCurrencyDisplay>(EnumName(screw), screw, CCurrencyDisplay::EShopButton::None);
+        counter["Pill"].Pad({.left = 4, .right = 14});
+        menu.vehicleMenuScrews[screw] = counter;
     }
 
     menu.bodyCanvasGroup = window.body.Add<CanvasGroup>();

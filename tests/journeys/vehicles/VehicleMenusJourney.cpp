@@ -416,8 +416,13 @@ TEST(VehicleMenus, TheLiveViewReturnsToThePage) {
     game.Tap("VehicleDetail/Next");
 }
 
-TEST(VehicleMenus, EveryRegionFitsTheNarrowestScreen) {
-    Journey game(ELikeABossPreset::PlayerLevel600);
+TEST(VehicleMenus, EveryRegionAndManyScrewsFitTheNarrowestScreen) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel600, .arrange = [](sandbox::SPlayer& player) {
+                      for (int held = 1'234'567; const ECurrency screw : CConfigStaticVehicle::Screws) {
+                          Give(player, {screw, held});
+                          held /= 2;
+                      }
+                  }});
     game.Resize({1440, 1080});
     game.Tap("VehiclesHud");
     game.Tap("Tabs/Region2");
