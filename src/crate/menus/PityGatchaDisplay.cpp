@@ -40,7 +40,8 @@ void CPityGatchaDisplay::Set(ERewardId rewardId) {
 
     const std::string number =
         Format("<color={0}><size=35>{1}</size></color>", theme::RarityColor(ERarity::Legendary), count);
-    const std::vector<std::string> lines = Split(Tr("Shop.LegendaryInX", "[", number), '[');
+    const std::vector<std::string> lines =
+        Split(count == 1 ? Tr("Shop.LegendaryNext", "[") : Tr("Shop.LegendaryInX", "[", number), '[');
     text1->SetText(std::string(Trim(lines.front())));
     text2->SetText(lines.size() > 1 ? std::string(Trim(lines[1])) : "");
 }

@@ -25,6 +25,7 @@
 #include "protocol/ids/LikeABossPreset.h"
 #include "protocol/ids/LiveEvent.h"
 #include "protocol/ids/ProductId.h"
+#include "protocol/ids/Rarity.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"
 #include "protocol/ids/VehicleId.h"
@@ -80,11 +81,17 @@ void KeepOnlyTheFirstVehicles(sandbox::SPlayer& player) {
 }
 
 TEST(CrateJourney, ACrateStopsOnTheServersVehicleShowsItAndAddsIt) {
-    Journey game(WithKeys(ELikeABossPreset::PlayerLevel19, KeepOnlyTheFirstVehicles));
+    Journey game(WithKeys(ELikeABossPreset::PlayerLevel19, [](sandbox::SPlayer& player) {
+        KeepOnlyTheFirstVehicles(player);
+        for (CPityGachaRecordDto& crate : player.state.PityGacha.Records) {
+            crate.RemainingSpinsToGuaranteedLegendary = 1;
+        }
+    }));
     game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
     auto& crates = game.Get<CCrateOpeningManager>();
     game.Wait(1);
     game.Shot("crate-wheel");
+    EXPECT_TRUE(game.Sees("in the next crate"));
 
     game.Tap("OpenCrate");
     game.WaitFor("ConfirmOpen");
@@ -102,6 +109,7 @@ TEST(CrateJourney, ACrateStopsOnTheServersVehicleShowsItAndAddsIt) {
     WaitForState(game, CrateState::Transition);
     const auto won = static_cast<EVehicleId>(crates.GetRewardId());
     ASSERT_FALSE(game.Managers().Vehicles->ContainsVehicle(won));
+    EXPECT_EQ(CConfigStatic::Vehicles().RequireVehicle(won).Rarity, ERarity::Legendary);
     EXPECT_EQ(crates.ActiveWheel()->MiddleItem()->Id, ToUnderlying(won));
 
     game.WaitFor("SkipShowcase");
