@@ -644,6 +644,9 @@ TEST(Negotiation, TheShopLeadsToThePremiumPass) {
     game.WaitFor("BuyMiniGamePass/PremiumWithBonus");
     game.Wait(1);
     EXPECT_TRUE(ArrowPointsAt(game, "BuyMiniGamePass/Premium/Buy"));
+    game.Shot("deal-pass-buy");
+    EXPECT_EQ(game.Text("BuyMiniGamePass/PremiumWithBonus/Info"),
+              Tr("BuyPassMenu.StandaloneMiniGame.PremiumWithBonus.Info"));
     game.Tap("BuyMiniGamePass/Close");
     game.Wait(1);
     CloseDeals(game);

@@ -1,7 +1,6 @@
 #include "menus/negotiation/pass/BuyStandaloneMiniGamePassMenu.h"
 
 #include "config/minigames/ConfigStaticStandAloneMiniGameBase.h"
-#include "core/assets/Looks.h"
 #include "core/assets/configs/ConfigEvents.h"
 #include "menus/negotiation/NegotiationWindow.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -21,8 +20,9 @@ CBuyStandaloneMiniGamePassMenu& CBuyStandaloneMiniGamePassMenu::Build(GameObject
     const SOfferParts parts = menu.BuildOffers(root, "BuyPassMenu.StandaloneMiniGame.Title");
     DressForMiniGame(kit::Node(*parts.extras.Object().Parent()));
     parts.art.Add<CStandaloneMiniGameSprite>(&CConfigStandaloneMiniGame::TitleBg);
+    // More room for patience, as among its boosters, and not the patience itself.
     menu.maxPatiencePointsBonus =
-        BonusBadge(parts.bonusOffer["Bonuses"], "Patience", SpriteOf(ECurrency::DeliveryNegotiationPatience))["Amount"];
+        BonusBadge(parts.bonusOffer["Bonuses"], "Patience", IconRecipe{.emoji = "⏳", .badge = "➕"})["Amount"];
     return menu;
 }
 

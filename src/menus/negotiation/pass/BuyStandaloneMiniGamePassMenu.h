@@ -15,6 +15,7 @@ private:
     EPreviewSource PreviewSource() const override { return EPreviewSource::BuyStandaloneMiniGamePassMenu; }
     /// Patience that is left can be used after the event, so that the pass may bring more later.
     const char* OverKey() const override { return "BuyPassMenu.StandaloneMiniGame.Over"; }
+    const char* ExtrasKey() const override { return "BuyPassMenu.StandaloneMiniGame.PremiumWithBonus.Info"; }
     void SetBonus() override;
 
     Ref<Label> maxPatiencePointsBonus;
