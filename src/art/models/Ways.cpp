@@ -62,7 +62,10 @@ std::vector<Vec3> Bent(std::initializer_list<Vec3> corners, float radius) {
             bent.push_back(glm::mix(glm::mix(from, line[corner], t), glm::mix(line[corner], to, t), t));
         }
     }
-    bent.push_back(line.back());
+    // The last bend may reach to the end, and a piece without a length would have no direction.
+    if (glm::distance(bent.back(), line.back()) > 0.001f * radius) {
+        bent.push_back(line.back());
+    }
     return bent;
 }
 

@@ -4,6 +4,8 @@
 #include "config/ConfigStatic.h"
 #include "config/contracts/ConfigStaticContractsPositions.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
+#include "platform/render/Mesh.h"
+#include "world/map/SiteApproaches.h"
 #include "world/map/WorldTerrain.h"
 #include "world/map/WorldTrafficPlan.h"
 #include "world/regions/DynamicPropsMovementController.h"
@@ -53,6 +55,14 @@ TEST(WorldLayout, EverySiteHasItsKindOfGroundWithLevelLandAroundIt) {
             EXPECT_EQ(at(x, 7.5f).height > 5, site.ground == EGround::Hill);
         }
         EXPECT_EQ(at(0, 0).shore < 0, isSea || site.ground == EGround::Creek);
+    }
+}
+
+TEST(WorldLayout, NoCornerOfAnApproachIsNowhere) {
+    for (const SWorldRegion& land : WorldLayout::Regions()) {
+        EXPECT_TRUE(std::ranges::all_of(SiteApproaches(land.region)->Vertices(), [](const Vertex& corner) {
+            return std::isfinite(glm::length(corner.position));
+        })) << EnumName(land.region);
     }
 }
 
