@@ -6,6 +6,8 @@ namespace tramvik {
 namespace {
 
 constexpr float ShareWorthOneArea = 0.5f;
+/// An area costs up to so many times its worth where much has to be drawn.
+constexpr float MostWorth = 8;
 
 Rect RectAround(const Rect& a, const Rect& b) {
     return Rect::FromMinMax(glm::min(a.Min(), b.Min()), glm::max(a.Max(), b.Max()));
@@ -75,7 +77,8 @@ void DirtyAreas::JoinIfCrowded() {
     for (const Rect& area : areas) {
         around = RectAround(around, area);
     }
-    if (PixelCount() >= PixelsIn(around) * ShareWorthOneArea) {
+    const float mostWaste = MostWorth * worth * static_cast<float>(areas.size());
+    if (PixelsIn(around) - PixelCount() <= std::min(PixelsIn(around) * ShareWorthOneArea, mostWaste)) {
         areas = {around};
     }
 }

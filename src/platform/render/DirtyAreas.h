@@ -21,7 +21,7 @@ public:
     /// All that something within a box can cover.
     void Add(const Bounds& space, const Mat4& viewProjection);
     void AddAll() { Add({0, 0, static_cast<float>(size.x), static_cast<float>(size.y)}); }
-    /// Makes one area of them all when they fill much of the rectangle round them.
+    /// Makes one area of them all when they fill much of the rectangle round them and the rest of it is no great loss.
     void JoinIfCrowded();
 
     Int2 PictureSize() const { return size; }
