@@ -10,6 +10,7 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/particles/CanvasParticles.h"
 #include "platform/scene/Time.h"
+#include "platform/tween/EndlessTweens.h"
 #include "playerdata/luckywheel/PlayerDataLuckyWheelManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "services/ads/AdsManagerFacade.h"
@@ -244,10 +245,11 @@ void CMenuLuckyWheel::Update() {
         return;
     }
     stateTime += Time::Delta();
-    raysRoot->Rotate({0, 0, RayRotationSpeed * Time::Delta()});
+    const float seconds = state == ELuckyWheelState::Waiting ? tweens::LastingDelta() : Time::Delta();
+    raysRoot->Rotate({0, 0, RayRotationSpeed * seconds});
     if (state == ELuckyWheelState::Waiting) {
-        currentPassiveSpeed = std::min(currentPassiveSpeed + PassiveAcceleration * Time::Delta(), PassiveSpeed);
-        UpdateWheelRotation(currentPassiveSpeed * Time::Delta());
+        currentPassiveSpeed = std::min(currentPassiveSpeed + PassiveAcceleration * seconds, PassiveSpeed);
+        UpdateWheelRotation(currentPassiveSpeed * seconds);
     } else if (state == ELuckyWheelState::Starting) {
         UpdateStarting();
     } else if (state == ELuckyWheelState::Spinning) {

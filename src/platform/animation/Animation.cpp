@@ -2,8 +2,11 @@
 
 #include "platform/base/Log.h"
 #include "platform/base/ProcessState.h"
+#include "platform/canvas/RectTransform.h"
 #include "platform/scene/FrameLoop.h"
+#include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
+#include "platform/tween/EndlessTweens.h"
 
 #include <vector>
 
@@ -28,7 +31,7 @@ void Animation::StepAll() {
     // By index, since an event may enable more of them.
     for (size_t index = 0; index < listedAnimations.size(); ++index) {
         if (Animation* animation = listedAnimations[index].Get(); animation && animation->IsActiveAndEnabled()) {
-            RunGuarded([&] { animation->Evaluate(animation->isUnscaled ? Time::UnscaledDelta() : Time::Delta()); });
+            RunGuarded([animation] { animation->Evaluate(animation->FrameSeconds()); });
         }
     }
     std::erase_if(listedAnimations, [](const Ref<Animation>& animation) {
@@ -37,6 +40,13 @@ void Animation::StepAll() {
         }
         return !animation || !animation->isListed;
     });
+}
+
+float Animation::FrameSeconds() const {
+    if (isUnscaled) {
+        return Time::UnscaledDelta();
+    }
+    return FindRect(Object()) && IsEndless() ? tweens::LastingDelta() : Time::Delta();
 }
 
 } // namespace tramvik

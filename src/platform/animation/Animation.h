@@ -17,11 +17,15 @@ public:
     virtual void Evaluate(float seconds) = 0;
 
 protected:
+    /// True while all that plays is a loop. On a canvas, those move in steps of `tweens::LastingDelta`.
+    virtual bool IsEndless() const { return false; }
     void OnEnable() override;
 
 private:
     static void StepAll();
     static const FrameHook stepAll;
+
+    float FrameSeconds() const;
 
     bool isUnscaled = false;
     bool isListed = false;

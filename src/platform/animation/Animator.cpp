@@ -4,6 +4,7 @@
 #include "platform/base/Exception.h"
 #include "platform/base/Format.h"
 
+#include <algorithm>
 #include <cmath>
 #include <deque>
 
@@ -116,6 +117,12 @@ public:
             }
         }
         TakeTransition(timeBefore);
+    }
+
+    /// Nothing moves here but a loop, if anything.
+    bool IsEndless() {
+        const Run& run = Destination();
+        return !run.state || (!next.state && (run.playhead.wraps || run.playhead.time == 1));
     }
 
     void Sample(Pose& pose) {
@@ -311,6 +318,10 @@ void Animator::OnDisable() {
     if (!Object().IsActiveInHierarchy()) {
         Rebind();
     }
+}
+
+bool Animator::IsEndless() const {
+    return std::ranges::all_of(playback->layers, &Machine::IsEndless);
 }
 
 Animator::Machine& Animator::MachineToEdit(int layer) {

@@ -113,6 +113,7 @@ private:
 
     void OnEnable() override;
     void OnDisable() override;
+    bool IsEndless() const override;
 
     Machine& MachineToEdit(int layer);
     Machine& MachineOf(int layer) const;

@@ -45,7 +45,10 @@ void CanvasParticles::OnEnable() {
 }
 
 void CanvasParticles::LateUpdate() {
-    if (showsParticles || IsAlive()) {
+    const auto moves = [](const Ref<ParticleSystem>& emitter) {
+        return emitter && emitter->IsAlive(ParticleScope::Alone) && emitter->FrameSeconds() > 0;
+    };
+    if (std::ranges::any_of(emitters, moves) || (showsParticles && !IsAlive())) {
         SetMeshDirty();
     }
 }

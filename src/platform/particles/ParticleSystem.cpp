@@ -3,6 +3,7 @@
 #include "platform/base/Random.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
+#include "platform/tween/EndlessTweens.h"
 
 #include <algorithm>
 #include <cmath>
@@ -115,8 +116,15 @@ void ParticleSystem::OnDisable() {
 
 void ParticleSystem::LateUpdate() {
     if (!isPaused && IsAlive(ParticleScope::Alone)) {
-        Step(unscaledTime ? std::min(Time::UnscaledDelta(), Time::MaxDelta) : Time::Delta());
+        Step(FrameSeconds());
     }
+}
+
+float ParticleSystem::FrameSeconds() const {
+    if (unscaledTime) {
+        return std::min(Time::UnscaledDelta(), Time::MaxDelta);
+    }
+    return loop && hiddenFromCameras ? tweens::LastingDelta() : Time::Delta();
 }
 
 void ParticleSystem::ForScope(ParticleScope scope, FunctionRef<void(ParticleSystem&)> order) {

@@ -48,6 +48,8 @@ public:
     bool IsEmitting() const { return emitting; }
     /// Emitting, or with particles left.
     bool IsAlive(ParticleScope scope = ParticleScope::WithChildren) const;
+    /// By how much the particles move in this frame. On a canvas, those of a loop move as its endless tweens do.
+    float FrameSeconds() const;
 
     /// Oldest first. They may be changed, added and removed.
     std::vector<Particle>& Particles() { return particles; }

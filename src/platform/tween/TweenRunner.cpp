@@ -21,6 +21,7 @@ using TweenPhase = TweenState::Phase;
 /// Frame times are floats: without this, thirty steps of 1/60 s could fall short of half a second.
 constexpr double TweenTimeSlack = 1e-6;
 
+const FrameHook chooseLastingStep(FramePhase::Input, [] { TweenRunner::Instance().ChooseLastingStep(); });
 const FrameHook stepTweens(FramePhase::Tweens,
                            [] { TweenRunner::Instance().Step(Time::Delta(), Time::UnscaledDelta()); });
 const ResetHook resetTweens([] { TweenRunner::Instance().Clear(); });
@@ -61,6 +62,10 @@ void tweens::RestEndless(const GameObject* part) {
 bool tweens::IsResting(const GameObject& object) {
     const Ref<const GameObject>& resting = TweenRunner::Instance().resting;
     return resting && object.IsWithin(*resting);
+}
+
+float tweens::LastingDelta() {
+    return TweenRunner::Instance().lastingStep.scaled;
 }
 
 double TweenState::TotalDuration() const {
@@ -120,20 +125,19 @@ std::vector<Tween> TweenRunner::Select(FunctionRef<bool(const TweenState&)> matc
     return found;
 }
 
-TweenRunner::Seconds TweenRunner::TakeLastingSeconds(Seconds passed) {
+void TweenRunner::ChooseLastingStep() {
     // Without a GPU, a frame in which nothing moves costs a fraction of any other. So the lasting tweens of canvases
     // move in every second of 60 frames a second, all of them in the same, and in each of 45 or fewer.
     constexpr float ShortestStep = 0.019f;
-    lastingSeconds.scaled += passed.scaled;
-    lastingSeconds.unscaled += passed.unscaled;
+    savedSeconds.scaled += Time::Delta();
+    savedSeconds.unscaled += Time::UnscaledDelta();
     const bool isDue =
-        lastingSeconds.unscaled >= ShortestStep || Display::Mode() == DisplayMode::Headless || Display::HasGpu();
-    return isDue ? std::exchange(lastingSeconds, {}) : Seconds{};
+        savedSeconds.unscaled >= ShortestStep || Display::Mode() == DisplayMode::Headless || Display::HasGpu();
+    lastingStep = isDue ? std::exchange(savedSeconds, {}) : Seconds{};
 }
 
 void TweenRunner::Step(float delta, float unscaledDelta) {
     const Seconds passed{delta, unscaledDelta};
-    const Seconds lasting = TakeLastingSeconds(passed);
     // Tweens that callbacks start are appended, and take their first step in the next frame.
     const size_t count = running.size();
     bool needsSweep = false;
@@ -141,7 +145,7 @@ void TweenRunner::Step(float delta, float unscaledDelta) {
         TweenState& state = *running[index];
         if (state.phase == TweenPhase::Running && !state.isNested) {
             const bool isLasting = state.TotalDuration() >= LastingDuration && IsOnCanvas(state);
-            const Seconds& seconds = isLasting ? lasting : passed;
+            const Seconds& seconds = isLasting ? lastingStep : passed;
             Advance(state, (state.isUnscaled ? seconds.unscaled : seconds.scaled) * state.timeScale);
         }
         needsSweep |= state.phase == TweenPhase::Ended || state.isNested;

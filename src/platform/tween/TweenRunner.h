@@ -77,6 +77,8 @@ public:
     /// The tweens that run on their own, oldest first.
     std::vector<Tween> Select(FunctionRef<bool(const TweenState&)> matches) const;
 
+    /// Before anything moves, so that all that lasts moves in the same frames.
+    void ChooseLastingStep();
     void Step(float delta, float unscaledDelta);
     void Complete(TweenState& state);
     void Rewind(TweenState& state);
@@ -87,14 +89,16 @@ public:
     /// The part of the scene where endless tweens stand still.
     Ref<const GameObject> resting;
 
-private:
-    enum class Callbacks { Call, Skip };
     struct Seconds {
         float scaled = 0;
         float unscaled = 0;
     };
+    /// This frame's step of the lasting tweens of canvases.
+    Seconds lastingStep;
 
-    Seconds TakeLastingSeconds(Seconds passed);
+private:
+    enum class Callbacks { Call, Skip };
+
     bool Rests(const TweenState& state) const;
     void Advance(TweenState& state, double seconds);
     void Move(TweenState& state, double position, Callbacks callbacks);
@@ -110,7 +114,7 @@ private:
     std::vector<TweenState*> running;
     uint32_t lastSerial = 0;
     /// What the lasting tweens of canvases have yet to make up for.
-    Seconds lastingSeconds;
+    Seconds savedSeconds;
 };
 
 } // namespace tramvik

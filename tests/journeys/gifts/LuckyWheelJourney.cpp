@@ -4,7 +4,10 @@
 #include "core/requests/ServerTime.h"
 #include "menus/luckywheel/MenuLuckyWheel.h"
 #include "menus/luckywheel/MenuLuckyWheelRewardBase.h"
+#include "platform/base/Digest.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/render/Display.h"
 #include "platform/text/Label.h"
 #include "playerdata/luckywheel/PlayerDataLuckyWheelManager.h"
 #include "support/app/Economy.h"
@@ -129,6 +132,31 @@ TEST(LuckyWheelJourney, LongFramesStopOnTheRightPrizeUntilTheDayIsUsedUp) {
     game.Tap("Spin/Free");
     FollowSpin(game);
     ReconnectAndCompare(game);
+}
+
+TEST(LuckyWheelJourney, WithoutAGpuTheWheelThatWaitsLeavesEverySecondFrameAsItIs) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .screen = {.drawing = true, .frameSeconds = 1 / 60.f}});
+    if (Display::HasGpu()) {
+        GTEST_SKIP() << "This machine has a GPU";
+    }
+    game.Tap("LuckyWheelTrayIcon");
+    game.Wait(1);
+    const GameObject& menu = game.Find("LuckyWheel");
+    const auto look = [&menu] {
+        Digest digest;
+        for (const RectTransform* part : menu.FindAllInChildren<RectTransform>()) {
+            digest.Add(part->LocalToWorld());
+            digest.Add(CanvasGroup::AlphaOf(part->Object()));
+        }
+        return digest.Value();
+    };
+    int changes = 0;
+    for (int frame = 0; frame < 20; ++frame) {
+        const std::uint64_t before = look();
+        game.Wait(1 / 60.f);
+        changes += look() != before ? 1 : 0;
+    }
+    EXPECT_EQ(changes, 10);
 }
 
 TEST(LuckyWheelJourney, APaidSpinPaysThoughTheGameIsLeftBeforeTheWheelStops) {

@@ -1,4 +1,5 @@
 #include "platform/animation/AnimationClip.h"
+#include "platform/animation/Animator.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
@@ -57,28 +58,41 @@ TEST_F(CanvasTweenTest, ClipFadesAGroupRatherThanItsGraphic) {
     EXPECT_EQ(picture.Alpha(), 0.5f);
 }
 
-TEST_F(CanvasTweenTest, WithoutAGpuLastingTweensMoveInEverySecondFrameButThoseOfASceneInEach) {
+TEST_F(CanvasTweenTest, WithoutAGpuWhatLastsMovesInEverySecondFrameButThatOfASceneInEach) {
     Display::Open({.mode = DisplayMode::Offscreen, .size = {16, 16}});
     if (Display::HasGpu()) {
         GTEST_SKIP() << "This machine has a GPU";
     }
-    const auto movesOf = [](Transform& target, float duration = 2, int loops = Tween::Forever) {
+    const auto countMoves = [](const auto& place) {
+        int moves = 0;
+        for (int frame = 0; frame < 60; ++frame) {
+            const float before = place();
+            StepFrames(1, 1 / 60.f);
+            moves += place() != before ? 1 : 0;
+        }
+        EXPECT_NEAR(place(), 2, 0.01f);
+        return moves;
+    };
+    const auto movesOf = [&](Transform& target, float duration = 2, int loops = Tween::Forever) {
         tweens::Kill(target);
         target.SetLocalPosition({0, 0, 0});
         tweens::LocalMoveX(target, 2 * duration, duration).SetEase(Ease::Linear).SetLoops(loops);
-        int moves = 0;
-        for (int frame = 0; frame < 60; ++frame) {
-            const float before = target.LocalPosition().x;
-            StepFrames(1, 1 / 60.f);
-            moves += target.LocalPosition().x != before ? 1 : 0;
-        }
-        EXPECT_NEAR(target.LocalPosition().x, 2, 0.01f);
-        return moves;
+        return countMoves([&] { return target.LocalPosition().x; });
     };
     EXPECT_EQ(movesOf(content), 30);
     EXPECT_EQ(movesOf(content, 25, 1), 30) << "a row that scrolls by itself";
     EXPECT_EQ(movesOf(content, 5, 1), 60);
     EXPECT_EQ(movesOf(GameObject::Create("Wheel").GetTransform()), 60);
+
+    const auto movesOfClip = [&](GameObject& animated, bool loops) {
+        GameObject& arm = animated.CreateChild("Arm");
+        AnimationClip reach = AnimationClip("Reach").Position("Arm", Axes::X, {{0, 0}, {2, 4, Ease::Linear}});
+        animated.Add<Animator>().AddState(loops ? reach.Loop() : reach);
+        return countMoves([&] { return arm.GetTransform().LocalPosition().x; });
+    };
+    EXPECT_EQ(movesOfClip(RectTransform::Create("Lights", panel.Object()).Object(), true), 30);
+    EXPECT_EQ(movesOfClip(RectTransform::Create("Lid", panel.Object()).Object(), false), 60);
+    EXPECT_EQ(movesOfClip(GameObject::Create("Crane"), true), 60);
 }
 
 } // namespace
