@@ -213,7 +213,9 @@ bool MeshBuilder::IsMirrored() const {
 
 void MeshBuilder::AddFace(std::span<const Vec3> corners, bool reversed, Paint paint) {
     const Vec3 area = AreaVector(corners);
-    if (glm::length(area) < 1e-6f) {
+    const float size = glm::length(area);
+    // The corners of a rod without a length are nowhere.
+    if (std::isnan(size) || size < 1e-6f) {
         return;
     }
     const Vec3 normal = glm::normalize(reversed ? -area : area);

@@ -1,9 +1,17 @@
 #include "art/models/ModelPainter.h"
+#include "art/models/MeshBuilder.h"
+#include "platform/render/Mesh.h"
 
 #include <gtest/gtest.h>
 
 namespace tramvik {
 namespace {
+
+TEST(MeshBuilder, ARodWithoutALengthLeavesNothing) {
+    MeshBuilder mesh;
+    mesh.Rod({1, 0, 0}, {1, 0, 0}, 0.1f, Color::White);
+    EXPECT_TRUE(mesh.Build()->Vertices().empty());
+}
 
 TEST(ModelPainter, APictureOfAnyHeightHasNoSeams) {
     for (const int side : {31, 64, 101}) {
