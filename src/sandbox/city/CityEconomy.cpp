@@ -109,7 +109,9 @@ bool HasHomesToUpgrade(const CTurn& turn) {
                                    return IsHomeOrBooster(kind) && building.Level < kind.MaxLevel();
                                }) ||
            std::ranges::any_of(allowed.GetAll(), [&](const auto& row) {
-               return IsHomeOrBooster(CConfigStatic::CityBuildings().RequireBuilding(row.Building)) &&
+               // Those that are allowed from the start come from events and offers.
+               return row.UnlockLevel() != CConfigStaticCityBuildingsLevel::FromTheStart &&
+                      IsHomeOrBooster(CConfigStatic::CityBuildings().RequireBuilding(row.Building)) &&
                       std::ranges::count(owned, row.Building, &CPlayerDataBuildingDto::CityBuildingId) <
                           allowed.GetBuildingCountOnLevel(row.Building, turn.Level());
            });

@@ -159,7 +159,10 @@ TEST(CityEconomyJourney, OnlyACityWithNothingLeftToUpgradeIsAskedForNoUpgrades) 
         sandbox::CTurn turn(player, game.Server().Clock().Now(), {});
         std::vector<CPlayerDataBuildingDto>& buildings = player.state.City.Buildings;
         for (const auto& row : CConfigStatic::CityBuildingsLevel().GetAll()) {
-            const int allowed = CConfigStatic::CityBuildingsLevel().GetBuildingCountOnLevel(row.Building, turn.Level());
+            const bool isFromEvents = row.UnlockLevel() == CConfigStaticCityBuildingsLevel::FromTheStart;
+            const int allowed =
+                isFromEvents ? 0
+                             : CConfigStatic::CityBuildingsLevel().GetBuildingCountOnLevel(row.Building, turn.Level());
             while (std::ranges::count(buildings, row.Building, &CPlayerDataBuildingDto::CityBuildingId) < allowed) {
                 buildings.push_back(sandbox::MakeBuilding(turn, row.Building, HouseUid + CountOf(buildings)));
             }
