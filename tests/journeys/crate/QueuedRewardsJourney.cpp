@@ -91,6 +91,15 @@ TEST(QueuedRewardsJourney, AWeekendsBonusGoesOnTopOfTheScrewsForAnOwnedVehicle) 
     ReconnectAndCompare(game);
 }
 
+TEST(QueuedRewardsJourney, WhatWaitsAtAStartComesBeforeAnOffer) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .popups = true, .arrange = [](sandbox::SPlayer& player) {
+                      LetWait(player, {ERewardId::ScrewBox});
+                  }});
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+    game.WaitUntilInGame();
+    EXPECT_EQ(CloseOffers(game), 1);
+}
+
 TEST(QueuedRewardsJourney, ACrateWaitsUntilANewRegionHasOpened) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     Rearrange(game, [](sandbox::SPlayer& player) {

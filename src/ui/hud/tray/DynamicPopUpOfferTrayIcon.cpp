@@ -8,6 +8,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "services/store/InAppPurchases.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -21,11 +22,13 @@ bool CDynamicPopUpOfferTrayIcon::IsPopUpSet(const CDataDynamicOfferSet& offerSet
 }
 
 void CDynamicPopUpOfferTrayIcon::Construct(CMenuManagerGlobal& globalMenus, CPlayerDataStoreManager& store,
-                                           CMenuStartupQueue& queue, CPlayerDataProgressManager& progress) {
+                                           CMenuStartupQueue& queue, CPlayerDataProgressManager& progress,
+                                           CPlayerDataQueuedRewardsManager& rewards) {
     menuManager = globalMenus;
     storeManager = store;
     startupQueue = queue;
     progressManager = progress;
+    rewardsManager = rewards;
 }
 
 void CDynamicPopUpOfferTrayIcon::Init() {
@@ -120,8 +123,10 @@ bool CDynamicPopUpOfferTrayIcon::IsWanted(const std::string& offerGuid, bool sch
 bool CDynamicPopUpOfferTrayIcon::CanOpen(const std::string& offerGuid, bool scheduledPopUp) const {
     // It may have waited for a payment that brought a crate.
     const bool isOpeningCrates = CBaseGame::Instance().SceneManager->CurrentGameMode() == EGameMode::CrateOpening;
-    return !isOpeningCrates && !progressManager->IsInTutorial() && !progressManager->NewRegionRevealing &&
-           (!scheduledPopUp || storeManager->DynamicPopUpHasBackgroundImageReady(offerGuid));
+    // At a start it is queued before the rewards that wait, which come first.
+    const bool isDelayed = scheduledPopUp && (rewardsManager->IsAnyRewardWaiting() ||
+                                              !storeManager->DynamicPopUpHasBackgroundImageReady(offerGuid));
+    return !isOpeningCrates && !progressManager->IsInTutorial() && !progressManager->NewRegionRevealing && !isDelayed;
 }
 
 } // namespace tramvik

@@ -9,6 +9,7 @@ namespace tramvik {
 class CDataDynamicOfferSet;
 class CMenuManagerGlobal;
 class CPlayerDataProgressManager;
+class CPlayerDataQueuedRewardsManager;
 class CPlayerDataStoreManager;
 class CUiCountdown;
 class Image;
@@ -21,7 +22,7 @@ public:
     static bool IsPopUpSet(const CDataDynamicOfferSet& offerSet);
 
     void Construct(CMenuManagerGlobal& globalMenus, CPlayerDataStoreManager& store, CMenuStartupQueue& queue,
-                   CPlayerDataProgressManager& progress);
+                   CPlayerDataProgressManager& progress, CPlayerDataQueuedRewardsManager& rewards);
     void Init() override;
     void Refresh() override;
     bool ShouldBeVisible() const override;
@@ -49,6 +50,7 @@ private:
     Ref<CPlayerDataStoreManager> storeManager;
     Ref<CMenuStartupQueue> startupQueue;
     Ref<CPlayerDataProgressManager> progressManager;
+    Ref<CPlayerDataQueuedRewardsManager> rewardsManager;
     std::string guid;
     Tween punchTween;
     /// The request that waits in the start-up queue, which a newer one replaces.
