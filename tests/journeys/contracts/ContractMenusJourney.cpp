@@ -324,6 +324,9 @@ TEST(ContractMenus, ASpecialItemListsWhatItMayBe) {
     game.Tap("ContractCard#1/Reward#2/Icon");
     game.WaitFor("RewardList/Chance");
     game.Shot("contracts-reward-list");
+    game.Wheel(-1);
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("RewardList/Chance")) << "the wheel closes the list as a tap does";
 }
 
 TEST(ContractMenus, AStoryCardTurnsOverToItsFinalReward) {

@@ -4,6 +4,7 @@
 #include "engine/menus/MenuPart.h"
 #include "engine/pools/SimplePool.h"
 #include "platform/canvas/UiComponent.h"
+#include "platform/canvas/events/PointerEvent.h"
 #include "ui/input/EscapeController.h"
 
 namespace tramvik {
@@ -14,6 +15,7 @@ class Graphic;
 class CMenuPopupListBase : public UiComponent,
                            public InjectedBase<CMenuPopupListBase>,
                            public IMenuPartCloseStart,
+                           public IScrollHandler,
                            public CEscapeController::IEscapeHandler {
 public:
     void Construct(CInputController& input, CEscapeController& escape);
@@ -21,6 +23,8 @@ public:
     void Show(RectTransform& target);
     bool IsVisible() const { return isVisible; }
     void OnMenuCloseStart() override;
+    /// Or the wheel would do nothing until a tap.
+    void OnScroll(PointerEvent& /*event*/) override { ProcessEscape(); }
     bool ProcessEscape() override;
 
 protected:
@@ -42,7 +46,7 @@ private:
     bool isVisible = false;
 };
 
-/// A bubble of rows `T` beside a control, which the next tap or the back key closes.
+/// A bubble of rows `T` beside a control, which the next tap, the back key or the wheel closes.
 template <class T> class CMenuPopupList : public CMenuPopupListBase {
 protected:
     void InitPool(const Template<T>& row, int initialPoolSize) { pool.emplace(row, initialPoolSize, Panel()); }
