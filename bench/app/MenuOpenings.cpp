@@ -190,7 +190,8 @@ void OfferPremium(Journey& game) {
 
 /// The prizes grow out of a button.
 template <void (CMenuManagerGlobal::*Open)(RectTransform&)> void ShowPrizes(Journey& game) {
-    (game.Get<CMenuManagerGlobal>().*Open)(RectOf(game.Find("SettingsHud")));
+    RectTransform& button = RectOf(game.Find("SettingsHud"));
+    MainThread::Post(Unowned([&game, &button] { (game.Get<CMenuManagerGlobal>().*Open)(button); }));
 }
 
 void ViewHouse(Journey& game) {
@@ -229,7 +230,7 @@ MenuOpening OpeningOf(SGameMenuId id) {
         {EGlobalMenuId::LeaguePlayerDetail,  Calling(&Global::OpenLeaguePlayerDetail, "rival", {.Level = 50})},
         {EGlobalMenuId::LiveEvent,           Tapping({"LiveEventHud"})},
         {EGlobalMenuId::LiveEventBuyPremium, {.call = &OfferPremium<&Global::OpenBuyPremiumLiveEvent>}},
-        {EGlobalMenuId::LiveEventLeaderboardRewards, {.call = &ShowPrizes<&Global::OpenLiveEventLeaderboardRewards>}},
+        {EGlobalMenuId::LiveEventLeaderboardRewards, {.play = &ShowPrizes<&Global::OpenLiveEventLeaderboardRewards>}},
         {EGlobalMenuId::Message,             Tapping({"NewsHud", "NewsCard/Open"})},
         {EGlobalMenuId::NeedMoreResources,   Calling(&Global::OpenNeedMoreResources, EMaterialId::Coal, 30, CGoToSource("Bench"), {}, 30)},
         {EGlobalMenuId::NewLevel,            LevelUp(true)},
@@ -237,14 +238,14 @@ MenuOpening OpeningOf(SGameMenuId id) {
         {EGlobalMenuId::PremiumSupport,      {.arrange = &EntitleToPremiumSupport}},
         {EGlobalMenuId::SkipMenu,            Calling(&Global::OpenHyperloopSkipMenu, {})},
         {EGlobalMenuId::StandaloneMiniGame,  Tapping({"MiniGameHud"})},
-        {EGlobalMenuId::StandaloneMiniGameLeaderboardRewards, {.call = &ShowPrizes<&Global::OpenStandaloneMiniGameEventLeaderboardRewards>}},
+        {EGlobalMenuId::StandaloneMiniGameLeaderboardRewards, {.play = &ShowPrizes<&Global::OpenStandaloneMiniGameEventLeaderboardRewards>}},
         {EGlobalMenuId::StandaloneMiniGamePassBuyPremium, {.call = &OfferPremium<&Global::OpenBuyStandaloneMiniGamePass>}},
         {EGlobalMenuId::TransportPassBuyPremium, {.call = &OfferPremium<&Global::OpenBuyTransportPass>}},
         {EGlobalMenuId::VehicleDetail,       Tapping({"VehiclesHud", "VehiclesMenu/Action#1"})},
         {EGlobalMenuId::VehicleEvolution,    Calling(&Global::OpenEvolutionMenu, FirstTruck)},
         {EGlobalMenuId::VehicleRepair,       Calling(&Global::OpenVehicleRepairMenu, FirstTruck)},
         {EGlobalMenuId::Vehicles,            Tapping({"VehiclesHud"})},
-        {EGlobalMenuId::WeekendLeaderboardRewards, {.call = &ShowPrizes<&Global::OpenWeekendEventLeaderboardRewards>}},
+        {EGlobalMenuId::WeekendLeaderboardRewards, {.play = &ShowPrizes<&Global::OpenWeekendEventLeaderboardRewards>}},
         {ECityMenuId::BuildBuilding,         {.call = &PlaceHouse}},
         {ECityMenuId::BuildingDetail,        Calling(&City::OpenCityHallMenu)},
         {ECityMenuId::BuyLand,               Calling(&City::OpenBuyLandDialog, ToUnderlying(ELandForSale::LandForSale8))},
