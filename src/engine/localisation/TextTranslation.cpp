@@ -3,6 +3,7 @@
 #include "engine/localisation/Tr.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
+#include "platform/text/RichText.h"
 
 namespace tramvik {
 
@@ -25,7 +26,7 @@ void CTextTranslation::SetText(const std::string& text) {
         return;
     }
     shownKey = Key();
-    shownText = capitalize ? "<uppercase>" + text + "</uppercase>" : text;
+    shownText = capitalize ? RichText::Capitals(text) : text;
     label->SetText(*shownText);
 }
 

@@ -7,6 +7,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
+#include "platform/text/RichText.h"
 
 #include <algorithm>
 
@@ -64,7 +65,7 @@ void CMenuConfirmDialogBase::MenuCloseEnd() {
 void CMenuConfirmDialogBase::ShowHeader(std::string_view langKey, bool capitalize) {
     if (header) {
         const std::string text = langKey.empty() ? "" : Tr(langKey);
-        header->SetText(capitalize ? "<uppercase>" + text + "</uppercase>" : text);
+        header->SetText(capitalize ? RichText::Capitals(text) : text);
     }
 }
 

@@ -215,4 +215,8 @@ std::string RichText::Escape(std::string_view text) {
     return escaped;
 }
 
+std::string RichText::Capitals(std::string_view markup) {
+    return "<uppercase>" + std::string(markup) + "</uppercase>";
+}
+
 } // namespace tramvik

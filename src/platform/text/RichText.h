@@ -32,6 +32,8 @@ struct RichText {
     static RichText Plain(std::string_view text, float fontSize);
     /// Markup that shows `text` exactly as it is, for putting outside text into a tagged sentence.
     static std::string Escape(std::string_view text);
+    /// Markup that shows other markup in capital letters.
+    static std::string Capitals(std::string_view markup);
 
     std::u32string characters;
     /// One for each character.
