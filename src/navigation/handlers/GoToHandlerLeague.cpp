@@ -16,13 +16,12 @@ void CGoToHandlerLeague::Process(const RequestPtr& request) {
     if (!Player().Progress->HasReached(UnlockLevel)) {
         return Refuse("Generic.UnlockAt", UnlockLevel);
     }
-    const bool isSeasonOver = Player().League->IsSeasonOver();
-    if (Player().League->IsLeagueLocked() && !isSeasonOver) {
-        return Refuse(Player().League->WhyClosed(), UnlockLevel);
+    if (Player().League->IsLeagueLocked()) {
+        return Refuse("ContractsMenu.Item.Collect.LeagueEnds", UnlockLevel);
     }
     CloseAllMenus();
-    if (isSeasonOver || IsTutorialDue()) {
-        // The season's results, or the tutorial, take over from here.
+    if (IsTutorialDue()) {
+        // The tutorial takes over from here.
         GlobalMenus().OpenLeagueMenu();
     } else {
         ShowDestination(*request);

@@ -5,7 +5,6 @@
 #include "engine/localisation/Tr.h"
 #include "journeys/contracts/ContractSteps.h"
 #include "menus/league/LeagueMenu.h"
-#include "navigation/GoToController.h"
 #include "platform/input/Input.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
@@ -16,7 +15,6 @@
 #include "protocol/values/ServerData.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
-#include "ui/goto/GoToPasses.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 #include <gtest/gtest.h>
@@ -356,8 +354,9 @@ TEST(LeagueMenu, WhatAContractHasReceivedIsPaidForInTheNextSeason) {
     EXPECT_EQ(game.Text("Thanks/Message"), Tr("ContractsMenu.Item.Collect.LeagueOver"));
     game.Shot("dispatch-league-over");
 
-    // Any link to the league leads to the end of the season.
-    game.Get<CGoToController>().DoAction(std::make_shared<CGoToLeague>(CGoToLeague::EGoToFlag::ShopAllItems));
+    game.Press(Key::Escape);
+    game.Wait(1);
+    game.Tap("LeagueHud");
     game.Tap("LeagueExpired/Ok");
     game.Tap("LeagueResults/Proceed");
     game.Tap("LeagueChanged/Claim");

@@ -279,10 +279,13 @@ TEST(GoToGoals, TheLeagueOpensAtItsShopAndAtItsPass) {
             Close(game);
         }
     }
-    PassTimeUntil(game, game.Managers().League->LeagueLockTime() + 1);
-    Close(game);
-    Navigate(game, cases[0].first);
-    EXPECT_TRUE(game.Sees(Tr("ContractsMenu.Item.Collect.LeagueEnds")));
+    const CPlayerDataLeagueManager& league = *game.Managers().League;
+    for (const std::int64_t closed : {league.LeagueLockTime() + 1, league.LeagueEndTime() + 2}) {
+        PassTimeUntil(game, closed);
+        Close(game);
+        Navigate(game, cases[0].first);
+        EXPECT_TRUE(game.Sees(Tr("ContractsMenu.Item.Collect.LeagueEnds")));
+    }
 }
 
 TEST(GoToGoals, EveryChallengeCardLeadsToItsGoalAndBack) {
