@@ -39,7 +39,8 @@ void CGoToHandlerContracts::Process(const RequestPtr& request) {
         ProcessAnyContract(*request);
     } else if (request->ContractType == EContractType::Casual && request->Region != ERegion::None &&
                !Player().Contracts->IsContractOfTypeByRegionAvailable(EContractType::Casual, request->Region)) {
-        Refuse("GoTo.Contracts.CasualActualRegion", ToUnderlying(request->Region), NameOf(request->Region));
+        const ERegion highest = Player().Progress->HighestUnlockedRegion();
+        Refuse("GoTo.Contracts.CasualActualRegion", ToUnderlying(highest), NameOf(highest));
     } else {
         ProcessType(*request, request->ContractType);
     }

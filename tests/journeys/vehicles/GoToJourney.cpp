@@ -149,7 +149,7 @@ TEST(GoTo, WhatCannotBeReachedIsExplained) {
         {make_shared<CGoToContracts>()->SetPulseSpecific(EStoryContract::Region6_NPCCity),
          Tr("GoTo.Contracts.MissingStoryContract")},
         {make_shared<CGoToContracts>(EContractType::Casual)->SetRegion(ERegion::Region2),
-         Tr("GoTo.Contracts.CasualActualRegion", 2, NameOf(ERegion::Region2))},
+         Tr("GoTo.Contracts.CasualActualRegion", 1, NameOf(ERegion::Region1))},
         {make_shared<CGoToTradeCenter>(CGoToTradeCenter::EGoToFlag::None, ETradeOfferTabId::Shop),
          Tr("Factory.UnlocksAt", Tr("Generic.TradeCenter"), 20)},
         {make_shared<CGoToBuilding>()->SetGoToFactory(EFactoryBuildingId::MailFactory),
