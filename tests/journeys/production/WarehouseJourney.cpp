@@ -41,7 +41,7 @@ TEST(WarehouseJourney, DestroyedMaterialStaysGoneAfterRestart) {
 
     game.Tap("WarehouseHud");
     game.WaitFor("Warehouse/Coal");
-    EXPECT_FALSE(game.Sees("LockedChip")) << "A tab of level 34 springs open as if it were new";
+    EXPECT_TRUE(game.Sees("LockedChip")) << "The locks spring open when the tabs are first seen";
     game.Tap("SpecialTab");
     game.Wait(2);
     game.Shot("warehouse-special");

@@ -60,9 +60,7 @@ void CUnlockingTabButton::SetState(ETabMenuState state) {
 }
 
 void CUnlockingTabButton::RefreshLockOverlay() {
-    constexpr int LevelsOfNews = 5;
-    const bool isNews = !isLocked && !progressManager->HasReached(unlockLevel + LevelsOfNews);
-    if (isNews && seenFlag != ECustomPlayerData::None && !customFlags->GetValueBool(seenFlag)) {
+    if (!isLocked && seenFlag != ECustomPlayerData::None && !customFlags->GetValueBool(seenFlag)) {
         AnimateUnlock();
     } else {
         lockedCG->SetShown(isLocked);

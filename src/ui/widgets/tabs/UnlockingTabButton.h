@@ -14,7 +14,7 @@ class CUiLockAnim;
 class CanvasGroup;
 class Label;
 
-/// A tab that may be locked until a level, and springs open the first time that it is seen soon after it.
+/// A tab that may be locked until a level, and springs open the first time that it is seen after that.
 class CUnlockingTabButton : public CTabButton, public IMenuPartCloseEnd, public InjectedBase<CUnlockingTabButton> {
 public:
     void Construct(CPlayerDataProgressManager& progress, CPlayerDataCustomFlagsManager& flags,
