@@ -80,15 +80,11 @@ void CWarehouseMenu::PulseDestroyButtons() {
 }
 
 void CWarehouseMenu::OnButtonUpgrade() {
-    if (IsInMainTutorial()) {
+    if (facade->Progress->TutorialState() < ETutorialState::Done) {
         CUiSimpleTooltip::Shared().ShowLocalized("Tutorial.Tooltip.CompleteTutorialFirst");
         return;
     }
     mainMenu->MenuManagerGlobal->OpenWarehouseUpgradeMenu();
-}
-
-bool CWarehouseMenu::IsInMainTutorial() const {
-    return facade->Progress->TutorialState() < ETutorialState::Done;
 }
 
 void CWarehouseMenu::SetSlider() {
@@ -97,9 +93,7 @@ void CWarehouseMenu::SetSlider() {
     capacitySlider->SetValue(static_cast<float>(stored) / static_cast<float>(capacity));
     sliderText->SetText(CValueFormatter::ToStringProgress(stored, capacity));
     const bool isMissing = facade->Profile->HasMissingRequirementsToUpgradeWarehouse(false);
-    upgradeButton->Get<kit::ButtonFace>().SetRole(IsInMainTutorial() ? kit::Role::Unavailable
-                                                  : isMissing        ? kit::Role::Navigate
-                                                                     : kit::Role::Confirm);
+    upgradeButton->Get<kit::ButtonFace>().SetRole(isMissing ? kit::Role::Navigate : kit::Role::Confirm);
     upgradeMarker.Set(*mainMenu->MarkerManager, Bind(this, &CWarehouseMenu::UpgradeMarkerValue),
                       EUiMarkerType::Critical, EUiMarkerTextType::ExclamationMark);
 }

@@ -33,7 +33,6 @@ private:
 
     void EnableTabAnimations(bool state);
     void OnButtonUpgrade();
-    bool IsInMainTutorial() const;
     void SetSlider();
     int UpgradeMarkerValue() const;
 

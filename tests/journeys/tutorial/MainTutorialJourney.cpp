@@ -1,4 +1,3 @@
-#include "art/kit/Faces.h"
 #include "core/requests/ServerClient.h"
 #include "core/requests/ServerHits.h"
 #include "engine/localisation/Tr.h"
@@ -150,7 +149,6 @@ TEST_F(MainTutorial, LeavesTheWarehouseAsLargeAsItIs) {
     player.PlayUntil({"a free choice", [&] { return game.CanTap("WarehouseHud"); }});
     game.Tap("WarehouseHud");
     game.WaitFor("Warehouse/Upgrade");
-    EXPECT_EQ(game.Find("Warehouse/Upgrade").Get<kit::ButtonFace>().GetRole(), kit::Role::Unavailable);
     game.Tap("Warehouse/Upgrade");
     game.WaitFor(Tr("Tutorial.Tooltip.CompleteTutorialFirst"));
 }
