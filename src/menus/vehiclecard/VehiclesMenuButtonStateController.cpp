@@ -71,8 +71,7 @@ void CVehiclesMenuButtonStateController::EnableArrow(bool state) {
 
 void CVehiclesMenuButtonStateController::ShowVehicleDetail() {
     if (currentVehicle != EVehicleId::None) {
-        // The player comes from another list, and wants to return to that.
-        menuManagerGlobal->GetMenu<CVehiclesMenu>(EGlobalMenuId::Vehicles)->ShowVehicleDetail(currentVehicle, true);
+        menuManagerGlobal->GetMenu<CVehiclesMenu>(EGlobalMenuId::Vehicles)->ShowVehicleDetail(currentVehicle, false);
     }
 }
 

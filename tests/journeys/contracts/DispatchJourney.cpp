@@ -348,8 +348,8 @@ TEST(Dispatch, AVehicleThatIsUpgradedFromItsCardCarriesMoreAtOnce) {
     game.Wait(1);
     EXPECT_FALSE(game.Sees("MaterialDetail/Stock/Text"));
     game.Press(Key::Escape);
+    game.Tap("VehiclesMenu/Close");
     game.Wait(2);
-    EXPECT_FALSE(game.Get<CMenuManagerGlobal>().IsMenuActive(EGlobalMenuId::Vehicles));
     EXPECT_TRUE(game.Sees("-13"));
     EXPECT_EQ(game.Text("MaterialDetail/Stock/Text"), "30");
 }

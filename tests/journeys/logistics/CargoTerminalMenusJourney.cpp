@@ -239,6 +239,7 @@ TEST(CargoTerminalMenus, UpgradingAVehicleFromItsSlotShowsInTheSlot) {
     game.Tap("Slot#5/Action");
     game.Tap("VehicleDetail/UpgradeArea/Upgrade");
     game.Press(Key::Escape);
+    game.Tap("VehiclesMenu/Close");
     game.Wait(1);
     EXPECT_EQ(game.Text("Slot#5/Capacity/Text"), Format("{0}/{1}", capacity + 1, vehicle->GetMaxCapacity()));
     game.Tap("Slot#5/Unassign");
