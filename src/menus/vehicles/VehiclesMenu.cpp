@@ -109,11 +109,6 @@ void CVehiclesMenu::OnTabsSwitched(int fromIndex, int toIndex) {
     RepaintVisibilityTopPanelScrews();
 }
 
-int CVehiclesMenu::ChooseTab(int lastTab) const {
-    const bool isEmpty = !PoolOf(lastTab) && playerDataFacade->Vehicles->GetBrokenVehiclesCount() == 0;
-    return isEmpty ? defaultTabIndex : lastTab;
-}
-
 void CVehiclesMenu::OnOtherMenuClosed(CMenuBase& closedMenu) {
     CTabMenuBase::OnOtherMenuClosed(closedMenu);
     if (IsActive() && (IsMenu(closedMenu, EGlobalMenuId::Shop) || IsMenu(closedMenu, EGlobalMenuId::Warehouse))) {

@@ -56,7 +56,6 @@ private:
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
     void OnTabsSwitched(int fromIndex, int toIndex) override;
-    int ChooseTab(int lastTab) const override;
     void OnButtonClose() override;
 
     /// Null for the broken vehicles' tab.

@@ -164,8 +164,7 @@ TEST(VehicleMenus, ABrokenVehicleIsRepairedAndLeavesItsTab) {
     EXPECT_FALSE(game.Sees("BrokenPage/Petercar351"));
     game.Tap("VehiclesMenu/Close");
     game.Tap("VehiclesHud");
-    game.Wait(1);
-    EXPECT_FALSE(game.Sees("BrokenPage/Empty"));
+    game.WaitFor("BrokenPage/Empty");
     ReconnectAndCompare(game);
     EXPECT_FALSE(LorryOf(game).IsBroken());
 }
