@@ -4,7 +4,6 @@
 #include "art/pictures/Pictures.h"
 #include "art/sounds/AudioSound.h"
 #include "config/ConfigStatic.h"
-#include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "config/vehicles/ConfigStaticVehicleEvolution.h"
 #include "config/vehicles/ConfigStaticVehicleUpgrades.h"
@@ -28,7 +27,6 @@
 #include "platform/text/Label.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "ui/goto/GoToShop.h"
@@ -42,8 +40,6 @@
 #include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 #include "ui/widgets/tooltips/UiTooltipWithGoto.h"
-
-#include <ranges>
 
 namespace tramvik {
 
@@ -213,9 +209,12 @@ void CVehicleDetailItemTemplate::DryUpgrade() {
 }
 
 bool CVehicleDetailItemTemplate::HandleMissingCurrency() {
-    // Coins come last, since they are for sale and would be bought in vain without the screws.
+    if (IsShort(price.front())) {
+        ExchangeCurrency();
+        return true;
+    }
     bool lacksScrews = false;
-    for (const SPriceView& part : price | std::views::drop(1)) {
+    for (const SPriceView& part : price) {
         if (IsShort(part)) {
             lacksScrews = true;
             CTweenExtensions::DoSmallPunchScaleXY(vehicleDetailMenu->GetScrewsTransform(part.shown.Id));
@@ -223,24 +222,12 @@ bool CVehicleDetailItemTemplate::HandleMissingCurrency() {
         }
     }
     if (lacksScrews) {
-        LeadToScrewBoxes();
+        const auto screwBoxes = std::make_shared<CGoToShop>()->SetGoToSpecial(
+            EShopMenuTab::Vehicles, CGoToShop::ESpecialFlag::ShowAvailableScrewBoxes);
+        vehicleDetailMenu->MainMenu->TooltipWithGoTo->Show(screwBoxes, Tr("Generic.NotEnoughScrews.GoTo"));
         PlaySound(EAudioSound::ButtonDecline);
-        return true;
     }
-    const bool lacksCoins = IsShort(price.front());
-    ExchangeCurrency();
-    return lacksCoins;
-}
-
-void CVehicleDetailItemTemplate::LeadToScrewBoxes() const {
-    constexpr int level = CConfigStaticStoreSortiment::SCREWS_UNLOCK_LEVEL;
-    if (!vehicleDetailMenu->PlayerDataFacade->Progress->HasReached(level)) {
-        CUiSimpleTooltip::Shared().ShowLocalized("Generic.NotEnoughScrews.Locked", level);
-        return;
-    }
-    const auto screwBoxes = std::make_shared<CGoToShop>()->SetGoToSpecial(
-        EShopMenuTab::Vehicles, CGoToShop::ESpecialFlag::ShowAvailableScrewBoxes);
-    vehicleDetailMenu->MainMenu->TooltipWithGoTo->Show(screwBoxes, Tr("Generic.NotEnoughScrews.GoTo"));
+    return lacksScrews;
 }
 
 void CVehicleDetailItemTemplate::ExchangeCurrency() {

@@ -73,7 +73,6 @@ private:
     void DryUpgrade();
     /// True when something is short, and the player has been shown where to get it.
     bool HandleMissingCurrency();
-    void LeadToScrewBoxes() const;
     void ExchangeCurrency();
     void EmitScrews(SCurrency screws);
     void PulseVehicleOnParticle(const SParticleModuleData& particle);

@@ -1,11 +1,11 @@
 #include "config/ConfigStatic.h"
-#include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "config/vehicles/ConfigStaticVehicleEvolution.h"
 #include "config/vehicles/ConfigStaticVehicleReliability.h"
 #include "core/assets/Looks.h"
 #include "core/modes/GameMode.h"
 #include "core/root/BaseGameShortcut.h"
+#include "engine/localisation/Tr.h"
 #include "menus/vehicledetail/VehicleDetailMenu.h"
 #include "menus/vehicles/VehiclesMenu.h"
 #include "navigation/GoToController.h"
@@ -89,26 +89,14 @@ TEST(VehicleMenus, AnUpgradeThatCannotBePaidLeadsToWhatIsMissing) {
     }));
     OpenLorry(game);
     game.Tap("VehicleDetail/UpgradeArea/Upgrade");
-    game.WaitFor("You need more screws.");
-    EXPECT_FALSE(game.Get<CMenuManagerGlobal>().IsMenuActiveOrInQueue(EGlobalMenuId::CurrencyExchange));
-
-    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::CommonScrew, 500}); });
-    OpenLorry(game);
-    game.Tap("VehicleDetail/UpgradeArea/Upgrade");
-
     EXPECT_TRUE(game.Get<CMenuManagerGlobal>().IsMenuActiveOrInQueue(EGlobalMenuId::CurrencyExchange));
-    EXPECT_EQ(LorryOf(game).GetCurrentCapacity(), 5);
-}
+    EXPECT_FALSE(game.Sees(Tr("Generic.NotEnoughScrews.GoTo")));
 
-TEST(VehicleMenus, WhoMayNotOpenScrewBoxesYetIsNotSentToThem) {
-    Journey game(WithLorry(ELikeABossPreset::None, [](CVehicleItemDto&, sandbox::SPlayer& player) {
-        Give(player, SCurrency{ECurrency::CommonScrew, 0});
-    }));
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::SoftCurrency, 1'000'000}); });
     OpenLorry(game);
     game.Tap("VehicleDetail/UpgradeArea/Upgrade");
-
-    game.WaitFor(Tr("Generic.NotEnoughScrews.Locked", CConfigStaticStoreSortiment::SCREWS_UNLOCK_LEVEL));
-    EXPECT_FALSE(game.Sees("Find"));
+    game.WaitFor(Tr("Generic.NotEnoughScrews.GoTo"));
+    EXPECT_EQ(LorryOf(game).GetCurrentCapacity(), 5);
 }
 
 TEST(VehicleMenus, TheLastUpgradeOpensEvolutionAndAStarIsBought) {
