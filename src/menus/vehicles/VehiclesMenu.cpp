@@ -133,7 +133,7 @@ void CVehiclesMenu::OnGameModeChanged() {
 bool CVehiclesMenu::CanBeClosedByEscape() const {
     const bool isBeingTaught =
         playerDataFacade->Progress->TutorialStateStateVehicleUpgrade() == ETutorialStateVehicleUpgrade::Started;
-    return !IsDetailActive() && !isBeingTaught;
+    return !menuManagerGlobal->IsMenuActiveOrInQueue(EGlobalMenuId::VehicleDetail) && !isBeingTaught;
 }
 
 void CVehiclesMenu::OnButtonClose() {

@@ -71,10 +71,12 @@ void CMenuManagerGlobal::Update() {
 }
 
 bool CMenuManagerGlobal::ProcessEscape() {
-    if (!parkedMenus.empty() && OpenedMenus() == parkedMenus) {
+    if (!IsActive() || (!parkedMenus.empty() && OpenedMenus() == parkedMenus)) {
         return false;
     }
-    return IsActive() && (TryEscapeCurrentMenu() || IsMenuActive(EGlobalMenuId::Descriptions));
+    TryEscapeCurrentMenu();
+    // One that stays open is still in front of the city's and the world's menus.
+    return true;
 }
 
 void CMenuManagerGlobal::RegisterMenuManager(CMenuManagerTramvik& manager) {

@@ -354,6 +354,22 @@ TEST(Dispatch, AVehicleThatIsUpgradedFromItsCardCarriesMoreAtOnce) {
     EXPECT_EQ(game.Text("MaterialDetail/Stock/Text"), "30");
 }
 
+TEST(Dispatch, BackWhileAVehiclesPageOpensClosesNothingUnderIt) {
+    Journey game(WithACoalContract(30));
+    OpenTheCasualContract(game);
+    for (const float moment : {0.15f, 0.3f}) {
+        game.Tap("Upgrade");
+        game.Wait(moment);
+        game.Press(Key::Escape);
+        game.Wait(1);
+        EXPECT_TRUE(game.Sees("VehicleDetail/Next")) << moment;
+        game.Tap("VehiclesMenu/Close");
+        game.Tap("VehiclesMenu/Close");
+        game.Wait(1);
+        EXPECT_TRUE(game.CanTap("DispatchForContract/Close")) << moment;
+    }
+}
+
 TEST(Dispatch, HiringFromTheRowBringsTheVehiclesBack) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
                       player.state.Dispatchers.resize(1);
