@@ -74,12 +74,7 @@ void CVehicleDetailItemTemplate::Init(CVehicleDetailMenu& menu) {
     upgradeArrow->Init(*menu.PlayerDataFacade->Vehicles);
     vehicleDetailReliability->Init(menu, *repairAnim);
     vehicleDetailEvolution->Init(menu);
-    RefreshLiveButton();
     ShowTemplate(false);
-}
-
-void CVehicleDetailItemTemplate::RefreshLiveButton() {
-    liveButton->SetActive(vehicleDetailMenu->IsTutorialDone());
 }
 
 void CVehicleDetailItemTemplate::ShowTemplate(bool show) {

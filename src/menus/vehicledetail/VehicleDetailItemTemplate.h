@@ -45,7 +45,6 @@ public:
     void OnVehicleRepair();
     void OnVehicleEvolve();
     void PulseEvolveButton();
-    void RefreshLiveButton();
     RectTransform& UpgradeButtonTransform() const;
 
 private:
@@ -80,7 +79,6 @@ private:
     Ref<CVehicleDetailMenu> vehicleDetailMenu;
     Ref<Image> vehicleBackground;
     Ref<Image> vehicleImage;
-    Ref<GameObject> liveButton;
     Ref<CVehicleBrokenSticker> brokenSticker;
     Ref<CVehicleDetailMenuAnimation> repairAnim;
     Ref<CVehicleDetailBurst> upgradeVehicleParticles;

@@ -46,7 +46,6 @@ void CVehicleDetailItemTemplate::BuildShowcase(const kit::Node& card) {
     brokenSticker = art.Part<CVehicleBrokenSticker>("Broken", 112.f).At(anchor::TopLeft, {theme::Gap, -theme::Gap});
 
     const auto live = kit::IconButton(art, "LiveView", kit::Role::Quiet, "🎥");
-    liveButton = live;
     live.At(anchor::TopRight, {-theme::Gap, -theme::Gap}).Add<CUiButtonSound>();
     live.Get<Button>().OnClick.AddListener(Bind(this, [this] { vehicleDetailMenu->GoToVehicleLiveScene(); }));
 

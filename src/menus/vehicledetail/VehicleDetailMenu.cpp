@@ -29,16 +29,12 @@ void CVehicleDetailMenu::Construct(CPlayerDataManagerFacade& facade, CGameModeMa
 CMenuBase& CVehicleDetailMenu::Init(CMenuManagerBase& menuManager) {
     for (const Ref<CVehicleDetailItemTemplate>& page : pages) {
         page->Init(*this);
-        PlayerDataFacade->Progress->OnTutorialStateVehicleUpgradeChanged +=
-            Bind(page.Get(), &CVehicleDetailItemTemplate::RefreshLiveButton);
     }
     return CMenuTramvikBase::Init(menuManager);
 }
 
 bool CVehicleDetailMenu::CanBeClosedByEscape() const {
-    const bool isBeingTaught =
-        PlayerDataFacade->Progress->TutorialStateStateVehicleUpgrade() == ETutorialStateVehicleUpgrade::Started;
-    return CMenuTramvikBase::CanBeClosedByEscape() && !isBeingTaught && CanBeClosed();
+    return CMenuTramvikBase::CanBeClosedByEscape() && IsTutorialDone() && CanBeClosed();
 }
 
 void CVehicleDetailMenu::MenuOpenStart() {

@@ -36,8 +36,6 @@ public:
 
     void ShowVehicle(EVehicleId id, EDirection direction, bool showWithMovement);
     void GoToVehicleLiveScene();
-    /// Whether the player has learnt to upgrade vehicles. Until then nothing leads away from the page.
-    bool IsTutorialDone() const;
     void PulseEvolveButton();
 
     EVehicleId InspectedVehicle() const { return inspectedVehicle; }
@@ -59,6 +57,7 @@ private:
 
     CVehicleDetailItemTemplate& ActiveTemplate() const { return *pages[0]; }
     CVehiclesMenu& VehiclesMenu() const;
+    bool IsTutorialDone() const;
     void ShowPreviousVehicle();
     void ShowNextVehicle();
     void TurnPage(EVehicleId id, EDirection direction);

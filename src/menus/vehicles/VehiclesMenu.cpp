@@ -131,9 +131,7 @@ void CVehiclesMenu::OnGameModeChanged() {
 }
 
 bool CVehiclesMenu::CanBeClosedByEscape() const {
-    const bool isBeingTaught =
-        playerDataFacade->Progress->TutorialStateStateVehicleUpgrade() == ETutorialStateVehicleUpgrade::Started;
-    return !menuManagerGlobal->IsMenuActiveOrInQueue(EGlobalMenuId::VehicleDetail) && !isBeingTaught;
+    return !menuManagerGlobal->IsMenuActiveOrInQueue(EGlobalMenuId::VehicleDetail) && IsTutorialDone();
 }
 
 void CVehiclesMenu::OnButtonClose() {

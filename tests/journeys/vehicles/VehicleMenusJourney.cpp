@@ -373,19 +373,25 @@ TEST(VehicleMenus, FromTheWorldAMissingPartLeadsToTheWorkshopAndLeavesTheMenusSo
     game.WaitFor("VehicleDetail/Next");
 }
 
-TEST(VehicleMenus, EscapeLeavesThemAlsoBeforeUpgradesAreTaught) {
+TEST(VehicleMenus, BeforeUpgradesAreTaughtOnlyTheirOwnButtonsCloseThem) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel3, .arrange = [](sandbox::SPlayer& player) {
                       player.state.Progress.TutorialStates.TutorialStateStateVehicle =
                           ETutorialStateVehicleUpgrade::None;
                   }});
     game.Tap("VehiclesHud");
+    game.WaitFor("VehiclesMenu/Action#1");
+    game.Wait(1);
+    game.Press(Key::Escape);
     game.Tap("VehiclesMenu/Action#1");
     game.WaitFor("VehicleDetail/Next");
     game.Wait(1);
     game.Press(Key::Escape);
-    game.WaitUntil([&] { return !game.Sees("VehicleDetail/Next"); }, "the end of the page");
+    game.Tap("VehicleDetail/LiveView");
     game.Wait(1);
-    game.Press(Key::Escape);
+    EXPECT_TRUE(game.Sees("VehicleDetail/Next"));
+
+    game.Tap("VehiclesMenu/Close");
+    game.Tap("VehiclesMenu/Close");
     game.WaitUntil([&] { return game.CanTap("VehiclesHud"); }, "the map");
 }
 
