@@ -337,28 +337,12 @@ TEST(LiveEventMenu, APassRewardIsClaimedAndATierSkipped) {
     EXPECT_EQ(EventOf(game).RewardsReady(), 1);
 }
 
-TEST(LiveEventMenu, FindPointsAtNoChallengeBehindThePaidPass) {
+TEST(LiveEventMenu, FindPointsAtTheLockedChallengeTooWhichLeadsToThePass) {
     Journey game(InEvent(ELiveEvent::BigRigs));
-    CPlayerDataChallengesManager::Buffer challenges(10);
-    game.Managers().Challenges->GetChallengesByType(EChallengeType::Event, challenges);
     Navigate(game, std::make_shared<CGoToLiveEvent>()->SetChallenges());
     game.Shot("live-event-find");
-    int pointedAt = 0;
-    for (const auto& challenge : challenges) {
-        const std::string card = EnumName(challenge->Data->Id) + "/ArrowPoint";
-        const bool isPointedAt = game.Sees(card) && ArrowPointsAt(game, card);
-        EXPECT_FALSE(isPointedAt && challenge->Data->IsPremiumChallenge) << card;
-        pointedAt += isPointedAt ? 1 : 0;
-    }
-    EXPECT_GT(pointedAt, 0);
-}
-
-TEST(LiveEventMenu, TheLockedChallengeLeadsToThePass) {
-    Journey game(InEvent(ELiveEvent::BigRigs));
-    game.Tap("LiveEventHud");
-    game.Tap("LiveEvent/Tabs/Challenges");
-    game.Wait(1);
     const auto& locked = CConfigStatic::LiveEvents().GetEventConfig(ELiveEvent::BigRigs)->FirstPremiumChallenge;
+    EXPECT_TRUE(ArrowPointsAt(game, EnumName(locked.ChallengeId) + "/Buttons"));
     EXPECT_TRUE(game.Sees(EnumName(locked.ChallengeId) + "/GetPremium"));
     EXPECT_FALSE(game.Sees(EnumName(locked.ChallengeId) + "/Discard")) << "Another locked one would come";
     game.Tap("LiveEvent/GetPremium");

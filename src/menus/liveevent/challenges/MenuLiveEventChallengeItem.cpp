@@ -95,12 +95,8 @@ void CMenuLiveEventChallengeItem::SetPremiumRibbon() {
     onlyWithPremiumWrapper->SetActive(isPremium && !facade->LiveEvents->IsExtraPremiumEnabled());
     const bool isLocked = isPremium && !facade->LiveEvents->IsAnyPremiumEnabled();
     onlyWithPremiumWrapperGoToButton->SetActive(isLocked);
-    // The successor of a locked one is locked as well, and a claim brings one for nothing.
-    discardButton->SetActive(!isLocked && !claimButton->IsActiveSelf());
-}
-
-bool CMenuLiveEventChallengeItem::NeedsPass() const {
-    return onlyWithPremiumWrapperGoToButton->IsActiveSelf();
+    // The successor of a locked one is locked as well.
+    discardButton->SetActive(!isLocked);
 }
 
 void CMenuLiveEventChallengeItem::OnLocked() {

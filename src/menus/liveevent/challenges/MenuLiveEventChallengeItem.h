@@ -40,8 +40,6 @@ public:
     /// A share of its full width, which squeezes its height as well.
     void UpdateWidth(float fraction);
     RectTransform& GotoArrowPoint() const { return *gotoArrowPoint; }
-    /// Whether it cannot be done before the pass is bought.
-    bool NeedsPass() const;
 
 private:
     void RepaintTools();

@@ -25,9 +25,6 @@ CMenuLiveEventChallengeItem& CMenuLiveEventChallengeItem::Build(GameObject& root
     item.contentWrapper = card;
     item.canvasGroup = card.Add<CanvasGroup>();
 
-    // At the bottom edge, since everything on the card counts.
-    item.gotoArrowPoint = place.Box("ArrowPoint").Size(2, 2).At(anchor::Bottom, {-theme::GapLarge / 2, 0});
-
     const auto art = kit::CardArt(card, theme::Sky, ArtHeight);
     item.bgImage = art;
     item.bgIcon = art.Icon("Picture", theme::IconHuge).At(anchor::Center);
@@ -51,6 +48,7 @@ CMenuLiveEventChallengeItem& CMenuLiveEventChallengeItem::Build(GameObject& root
     item.toolValue = reward.Label("Tools", theme::Heading);
 
     const auto buttons = card.Box("Buttons").Height(theme::SmallButtonHeight);
+    item.gotoArrowPoint = buttons;
     item.goToButton = buttons.Part<CGoToButton>("GoTo").Fill();
     const auto claim = kit::SmallButton(buttons, "Claim", kit::Role::Confirm, "Generic.Claim").Fill();
     claim.Add<RapidTaps>();

@@ -182,9 +182,9 @@ void CMenuLiveEventChallenges::OnPremiumStateChanged(bool state) {
 void CMenuLiveEventChallenges::ShowGoToOnChallenges() {
     constexpr float Delay = 0.6f;
     for (CMenuLiveEventChallengeItem* card : itemsPool->UsedItems()) {
-        if (!card->NeedsPass() && IsInSight(*scrollRect, card->GetRectTransform())) {
+        if (IsInSight(*scrollRect, card->GetRectTransform())) {
             card->DoPulseAnim(Delay);
-            hintArrowController->ShowAt(card->GotoArrowPoint(), EArrowDirection::Up, 0, -1, Delay);
+            hintArrowController->ShowAt(card->GotoArrowPoint(), EArrowDirection::Down, 0, -1, Delay);
         }
     }
 }
