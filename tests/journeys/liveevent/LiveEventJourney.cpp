@@ -124,13 +124,17 @@ TEST(LiveEventMenu, AnAnnouncedEventUnlocksWhileItIsOpen) {
 }
 
 TEST(LiveEventMenu, TheHallOpensItItsLockTimeCoversTheChallengesAndItsEndClosesIt) {
-    Journey game(InEvent(ELiveEvent::GoldRush));
+    Journey game(InEvent(ELiveEvent::BigRigs));
     game.Drag({900, 300}, {600, 500});
     game.Tap("LiveEventTag/Content");
     game.Tap("LiveEvent/Tabs/Challenges");
     SleepUntil(game, EventOf(game).EventLockTime());
     game.WaitFor("LiveEvent/Overlay/When");
     game.Shot("live-event-ended");
+    game.Tap("LiveEvent/MiniGameRewards");
+    game.Wait(8);
+    game.Shot("live-event-ended-track");
+    EXPECT_TRUE(game.Sees("MiniGameRewards/BackToCurrent")) << "It has run to its end";
     SleepUntil(game, EventOf(game).EventEndTime());
     EXPECT_FALSE(IsShown(game, EGlobalMenuId::LiveEvent));
     EXPECT_FALSE(game.Sees("LiveEventHud"));
@@ -709,29 +713,6 @@ TEST(LiveEventMenu, TheLastClaimOfThePassLeavesNoGapInTheHeader) {
     game.Shot("live-event-pass-completed");
     EXPECT_FALSE(game.Sees("LiveEvent/Tokens/Progress"));
     EXPECT_GT(game.MiddleOf("LiveEvent/Countdown").x, before + 100);
-}
-
-TEST(LiveEventMenu, OnceItIsOverItsChallengesLeadToWhatCanBeCollected) {
-    Journey game(InEvent(ELiveEvent::BigRigs));
-    Rearrange(game, [](sandbox::SPlayer& player) {
-        CMiningMiniGameDto& mining = player.state.LiveEvents.MiningMiniGame.Ensure();
-        for (int tier = 1; tier <= 12; ++tier) {
-            mining.RewardTiers.push_back({.Tier = tier, .IsCompleted = true, .IsClaimed = tier != 2});
-        }
-        mining.CurrentTier = 13;
-    });
-    game.Tap("LiveEventHud");
-    game.Tap("LiveEvent/Tabs/Challenges");
-    SleepUntil(game, EventOf(game).EventLockTime());
-    game.Tap("LiveEvent/MiniGameRewards");
-    // Long enough for a run along the whole track.
-    game.Wait(6);
-    game.Shot("live-event-collect");
-    EXPECT_GT(std::stoi(game.Text("NextVehicle/Tier")), 12) << "The others have been claimed";
-    const int screws = game.Balance(ECurrency::CommonScrew);
-    game.Tap("MiniGameRewards/Claim");
-    game.Settle();
-    EXPECT_GT(game.Balance(ECurrency::CommonScrew), screws);
 }
 
 TEST(LiveEventMenu, TheListOfRewardsOffersTheClaimOnceTheLeaderboardEnds) {

@@ -76,14 +76,8 @@ void CMenuLiveEventChallengesOverlay::DisableEventEndedOverlay() {
 }
 
 void CMenuLiveEventChallengesOverlay::OpenMiniGameSafeRewards() {
-    auto* track = menuManager->GetMenu<CMenuMiniGameRewards>(EGlobalMenuId::LiveEventMiniGameRewards);
-    // After the event, what can be collected matters, and not what there was to win.
-    if (facade->LiveEvents->IsLocked()) {
-        menuManager->OpenLiveEventMiniGameRewardsMenu();
-        track->ScrollToReadyReward();
-        return;
-    }
-    track->PrepareParade(CMenuMiniGameRewards::EParade::FromChallenges);
+    menuManager->GetMenu<CMenuMiniGameRewards>(EGlobalMenuId::LiveEventMiniGameRewards)
+        ->PrepareParade(CMenuMiniGameRewards::EParade::FromChallenges);
     menuManager->OpenLiveEventMiniGameRewardsMenu();
 }
 

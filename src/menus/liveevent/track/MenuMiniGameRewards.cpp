@@ -81,10 +81,6 @@ void CMenuMiniGameRewards::ScrollToLastUnlockReward() {
     rewards->ScrollToLastUnlockReward();
 }
 
-void CMenuMiniGameRewards::ScrollToReadyReward() {
-    rewards->ScrollToReadyReward();
-}
-
 void CMenuMiniGameRewards::ResetContentPosition() {
     rewards->ResetContentPosition();
 }

@@ -25,7 +25,6 @@ public:
     void ScrollFromStartToEnd(Action<> onComplete, Action<> onScrollFailed);
     void ScrollToEndContentImmediate();
     void ScrollToLastUnlockReward();
-    void ScrollToReadyReward();
     void ResetContentPosition();
     void SetEnableAutoWaveRewardsAnimation(bool isEnabled);
     void StartCustomTutorialWaveAnimation();

@@ -228,15 +228,6 @@ void CMiniGameRewardsWrapper::ScrollToLastUnlockReward() {
     TryScrollToRewardTier(last == cards.rend() ? currentTier : (*last)->Tier);
 }
 
-void CMiniGameRewardsWrapper::ScrollToReadyReward() {
-    const auto ready = std::ranges::find_if(rewardsPool->Data, &CMiniGameRewardCardData::CanBeClaimed);
-    if (ready == rewardsPool->Data.end()) {
-        ScrollToLastUnlockReward();
-    } else {
-        TryScrollToRewardTier((*ready)->Tier);
-    }
-}
-
 void CMiniGameRewardsWrapper::TryScrollToLastUnlockReward() {
     if (!CanUseAutoScroll() || facade->Progress->IsLiveEventTutorialInProgress()) {
         return;
@@ -276,8 +267,7 @@ bool CMiniGameRewardsWrapper::IsOutsideCurrentTierReward() const {
 std::optional<SMiniGameRewardTargetMoveData> CMiniGameRewardsWrapper::TryGetNextOutsideViewSpecialReward() const {
     for (const auto& card : rewardsPool->Data) {
         const auto* bundle = CConfigStatic::Rewards()[RewardOf(card->Tier)].As<CRewardConstant>();
-        if (!card->IsClaimed && bundle && bundle->HasVehicleReward() &&
-            rewardsPool->IsOutsideRewardRightSide(card->Tier)) {
+        if (bundle && bundle->HasVehicleReward() && rewardsPool->IsOutsideRewardRightSide(card->Tier)) {
             return SMiniGameRewardTargetMoveData{card->RewardIcon.Sprite, card->Tier};
         }
     }

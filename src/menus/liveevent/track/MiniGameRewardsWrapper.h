@@ -54,8 +54,6 @@ public:
     void ScrollToLastTier(Action<> onComplete, float duration, const Action<>& onScrollFailed);
     void ScrollToEndImmediate();
     void ScrollToLastUnlockReward();
-    /// To the first that can be claimed, if any.
-    void ScrollToReadyReward();
     /// Not during another movement.
     void TryScrollToRewardTier(int tier);
     void ResetContentPosition();
