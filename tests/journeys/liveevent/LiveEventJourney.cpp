@@ -816,7 +816,8 @@ TEST(LiveEventMenu, AnOfferIsBoughtOutAndItsCardLeaves) {
         game.Settle();
         game.Wait(2);
     }
-    EXPECT_FALSE(IsShown(game, EGlobalMenuId::MiniGameBoosters)) << "An empty window is of no use";
+    game.Shot("live-boosters-empty");
+    EXPECT_TRUE(IsShown(game, EGlobalMenuId::MiniGameBoosters));
     ReconnectAndCompare(game);
 }
 

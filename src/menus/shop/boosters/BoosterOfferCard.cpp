@@ -81,11 +81,7 @@ void CBoosterOfferCard::OnOfferBought(const CDataDynamicOffer& bought) {
 }
 
 void CBoosterOfferCard::Retire() {
-    retirement->Retire(Bind(parentMenu.Get(), &CBoosterOffersMenu::OnCardGone));
-}
-
-bool CBoosterOfferCard::IsRetired() const {
-    return retirement->IsRetired();
+    retirement->Retire();
 }
 
 Rect CBoosterOfferCard::PlaceInRow() const {

@@ -52,13 +52,6 @@ void CBoosterOffersMenu::OnBought(const CDataDynamicOffer& offer) {
     }
 }
 
-void CBoosterOffersMenu::OnCardGone() {
-    const std::vector<CBoosterOfferCard*> shown = cards->UsedItems();
-    if (!shown.empty() && std::ranges::all_of(shown, &CBoosterOfferCard::IsRetired)) {
-        QueuCloseThisMenu();
-    }
-}
-
 void CBoosterOffersMenu::OnContentMove() {
     const Rect view = GetViewContentBounds(*contentScrollRect);
     for (const CBoosterOfferCard* card : cards->UsedItems()) {

@@ -19,8 +19,6 @@ public:
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     /// Takes away what there is no use for any more.
     void OnBought(const CDataDynamicOffer& offer);
-    /// With the last card goes the window.
-    void OnCardGone();
 
 protected:
     /// For views.

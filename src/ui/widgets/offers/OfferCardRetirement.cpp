@@ -29,7 +29,7 @@ void COfferCardRetirement::Restore() {
     SetWidth(width);
 }
 
-void COfferCardRetirement::Retire(Action<> onGone) {
+void COfferCardRetirement::Retire() {
     if (std::exchange(isRetired, true)) {
         return;
     }
@@ -39,10 +39,7 @@ void COfferCardRetirement::Retire(Action<> onGone) {
                      .Append(tweens::Fade(*canvasGroup, 0, 0.3f))
                      .Append(tweens::Value(*this, width, 0, 0.5f, Bind(this, &COfferCardRetirement::SetWidth))
                                  .SetEase(Ease::InOutSine))
-                     .OnComplete(Bind(this, [this, onGone = std::move(onGone)] {
-                         mainMenu->InputBlocker->RemoveLock(inputLock);
-                         onGone();
-                     }));
+                     .OnComplete(Bind(this, [this] { mainMenu->InputBlocker->RemoveLock(inputLock); }));
 }
 
 } // namespace tramvik

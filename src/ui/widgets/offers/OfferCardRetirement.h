@@ -17,8 +17,7 @@ public:
 
     void Construct(CMainMenu& menu);
     /// Once; later calls do nothing.
-    void Retire(Action<> onGone = {});
-    bool IsRetired() const { return isRetired; }
+    void Retire();
     /// For a card that comes back with another offer.
     void Restore();
 
