@@ -63,10 +63,6 @@ void CStandaloneMiniGameMenuButton::Update() {
         return;
     }
     activityInvoker.UpdateActivity();
-    // Time alone ends a leaderboard, whose reward then waits.
-    if (miniGamesManager->Leaderboard.HasReward() != hasLeaderboardReward) {
-        Repaint();
-    }
     if (auto* negotiation = miniGamesManager->DeliveryNegotiation()) {
         negotiation->PatienceManager.TryGenerateNew();
     }
@@ -93,11 +89,9 @@ void CStandaloneMiniGameMenuButton::Repaint() {
     // Where the clock is behind, a season that has left may still have to end.
     const bool isShown = miniGamesManager->IsMiniGameActive() && miniGamesManager->PassAfterDayTime();
     Object().SetActive(isShown);
-    hasLeaderboardReward = miniGamesManager->Leaderboard.HasReward();
-    const auto rewards = [this, isShown] {
-        return isShown ? miniGamesManager->Pass.RewardsReady() + (hasLeaderboardReward ? 1 : 0) : 0;
-    };
-    marker.Set(*mainMenu->MarkerManager, Bind(this, rewards), EUiMarkerType::Critical, EUiMarkerTextType::Number);
+    marker.Set(*mainMenu->MarkerManager,
+               Bind(this, [this, isShown] { return isShown ? miniGamesManager->Pass.RewardsReady() : 0; }),
+               EUiMarkerType::Critical, EUiMarkerTextType::Number);
     if (isShown) {
         RefreshStatus();
     }

@@ -36,7 +36,6 @@ private:
     Ref<Image> statusBackground;
     Ref<CTweener> pulseTweener;
     CUiMarkerWrapper marker;
-    bool hasLeaderboardReward = false;
     CStandaloneMiniGameActivityInvoker activityInvoker;
     Ref<CPlayerDataStandaloneMiniGamesManager> miniGamesManager;
     Ref<CMainMenu> mainMenu;

@@ -40,8 +40,7 @@ void CStandaloneMiniGamesMenu::Construct(CMainMenu& menu, CPlayerDataManagerFaca
 }
 
 CMenuBase& CStandaloneMiniGamesMenu::Init(CMenuManagerBase& menuManager) {
-    countdown->Init(&SeasonEndText, Bind(this, &CStandaloneMiniGamesMenu::RefreshLeaderboardMarker),
-                    Bind(this, &CStandaloneMiniGamesMenu::OnMiniGameFinished));
+    countdown->Init(&SeasonEndText, {}, Bind(this, &CStandaloneMiniGamesMenu::OnMiniGameFinished));
     title->SetText(NameOf(MiniGamesManager().CurrentMiniGameId()));
     CTabMenuBase::Init(menuManager);
     currencyDisplay->extraRewardVisual = GetPassTab().ExtraRewards().RewardVisual();
@@ -106,10 +105,7 @@ void CStandaloneMiniGamesMenu::MenuOpenStart() {
     ClosesAt(MiniGamesManager().AfterEndTime());
     currencyDisplay->OnUnhidden();
     Follow(true, Bind(this, &CStandaloneMiniGamesMenu::RefreshPass), Pass().OnChange);
-    Follow(true, Bind(this, &CStandaloneMiniGamesMenu::RefreshLeaderboardMarker),
-           MiniGamesManager().Leaderboard.OnLeaderboardUpdate());
     RefreshPass();
-    RefreshLeaderboardMarker();
     RepaintCountdown();
 }
 
@@ -124,10 +120,7 @@ void CStandaloneMiniGamesMenu::MenuCloseStart() {
     countdown->SetEnabled(false);
     currencyDisplay->OnHidden();
     passMarker.Recycle();
-    leaderboardMarker.Recycle();
     Follow(false, Bind(this, &CStandaloneMiniGamesMenu::RefreshPass), Pass().OnChange);
-    Follow(false, Bind(this, &CStandaloneMiniGamesMenu::RefreshLeaderboardMarker),
-           MiniGamesManager().Leaderboard.OnLeaderboardUpdate());
     CTabMenuBase::MenuCloseStart();
 }
 
@@ -151,11 +144,6 @@ void CStandaloneMiniGamesMenu::RefreshPass() {
     getPassPremiumButton->SetActive(!Pass().IsPremiumEnabled());
 }
 
-void CStandaloneMiniGamesMenu::RefreshLeaderboardMarker() {
-    leaderboardMarker.Set(*mainMenu->MarkerManager, MiniGamesManager().Leaderboard.HasReward() ? 1 : 0,
-                          EUiMarkerType::Critical, EUiMarkerTextType::ExclamationMark);
-}
-
 void CStandaloneMiniGamesMenu::RepaintCountdown() {
     const bool isRunning = MiniGamesManager().HasTimeLeft();
     countdown->SetEnabled(isRunning);
@@ -169,7 +157,6 @@ void CStandaloneMiniGamesMenu::RepaintCountdown() {
 void CStandaloneMiniGamesMenu::OnMiniGameFinished() {
     OnGameFinished.Invoke();
     RepaintCountdown();
-    RefreshLeaderboardMarker();
 }
 
 void CStandaloneMiniGamesMenu::SetForcePopUpPremium(bool state) {

@@ -66,7 +66,6 @@ private:
     CPlayerDataStandaloneMiniGamesManager& MiniGamesManager() const;
     CPlayerDataStandaloneMiniGamePassManager& Pass() const;
     void RefreshPass();
-    void RefreshLeaderboardMarker();
     void RepaintCountdown();
     void OnMiniGameFinished();
     void TryPopUpBuy();
@@ -77,7 +76,6 @@ private:
     Ref<CStandaloneMiniGamePointsDisplay> currencyDisplay;
     Ref<GameObject> getPassPremiumButton;
     CUiMarkerWrapper passMarker;
-    CUiMarkerWrapper leaderboardMarker;
 
     Ref<CMainMenu> mainMenu;
     Ref<CPlayerDataManagerFacade> playerDataManagerFacade;

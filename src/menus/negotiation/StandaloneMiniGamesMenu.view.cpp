@@ -43,7 +43,6 @@ CStandaloneMiniGamesMenu& CStandaloneMiniGamesMenu::Build(GameObject& root) {
     const auto gameplayTab = addTab("Gameplay", "🤝");
     const auto leaderboardTab = addTab("Leaderboard", "🏆");
     menu.passMarker = CUiMarkerWrapper(passTab);
-    menu.leaderboardMarker = CUiMarkerWrapper(leaderboardTab);
 
     const auto pages = window.body.Box("Pages").Grow();
     menu.AddTab(passTab, pages.Part<CStandalonePassContent>("PassPage").Fill());

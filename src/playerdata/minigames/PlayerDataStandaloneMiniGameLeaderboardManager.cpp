@@ -77,10 +77,6 @@ bool CPlayerDataStandaloneMiniGameLeaderboardManager::LeaderboardEnded() const {
     return CBaseGameShortcut::EpochTime() >= GetEndTime();
 }
 
-bool CPlayerDataStandaloneMiniGameLeaderboardManager::HasReward() const {
-    return LeaderboardEnded() && !IsLeaderboardRewardClaimed() && !LeaderboardPlayers().empty();
-}
-
 void CPlayerDataStandaloneMiniGameLeaderboardManager::OnTokensChanged() {
     SyncLeaderboardWithTokens(facade->Currency->GetCurrencyAmount(ECurrency::StandaloneMiniGameToken) -
                               data->Leaderboard.InitialPoints);

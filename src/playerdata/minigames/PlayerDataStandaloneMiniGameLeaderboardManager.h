@@ -33,8 +33,6 @@ public:
     std::span<const CConfigStaticLeaderboardReward> GetLeaderboardRewards() const override;
     void SetLeaderboardRewardsSeen() override;
     bool LeaderboardEnded() const override;
-    /// Whether one has ended and waits for the player to claim what it pays.
-    bool HasReward() const;
     std::int64_t CompetitionEndTime() const override { return data->AfterEndTime; }
 
     std::int64_t GetEndTime() const override { return data->Leaderboard.EndTime; }

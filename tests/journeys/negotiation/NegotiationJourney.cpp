@@ -498,9 +498,7 @@ TEST(Negotiation, BothLeaderboardsPayWhenTheFirstIsClaimedAfterTheSeason) {
         CloseDeals(game);
         PassTime(game, pause);
     }
-    EXPECT_EQ(game.Text("MiniGameHud/Marker/Count"), "2") << "The pass's first reward waits too";
     game.Tap("MiniGameHud");
-    EXPECT_TRUE(game.Sees("Tabs/Leaderboard/Marker"));
     game.Tap("StandaloneMiniGame/Tabs/Leaderboard");
     for (int board = 1; board <= 2; ++board) {
         SCOPED_TRACE(board);
@@ -510,35 +508,7 @@ TEST(Negotiation, BothLeaderboardsPayWhenTheFirstIsClaimedAfterTheSeason) {
         EXPECT_GT(game.Balance(ECurrency::SoftCurrency), coins);
     }
     game.WaitFor("Tabs/Leaderboard");
-    EXPECT_FALSE(game.Sees("Tabs/Leaderboard/Marker"));
     ReconnectAndCompare(game);
-}
-
-TEST(Negotiation, ALeaderboardThatEndsWhileThePlayerLooksAtTheMapIsMarkedThere) {
-    Journey game(Level30);
-    OpenDeals(game);
-    CloseDeal(game);
-    game.Wait(UntilNextRow + 1);
-    CloseDeals(game);
-    PassTimeUntil(game, SeasonOf(game).Leaderboard.GetEndTime() - 60);
-    // The pass's first reward waits too.
-    EXPECT_EQ(game.Text("MiniGameHud/Marker/Count"), "1");
-    PassTime(game, 60);
-    EXPECT_EQ(game.Text("MiniGameHud/Marker/Count"), "2");
-}
-
-TEST(Negotiation, ALeaderboardThatEndsWhileTheDealsAreOpenIsMarkedOnItsTab) {
-    Journey game(Level30);
-    Own(game, {Token, 5});
-    PassTimeUntil(game, SeasonOf(game).Leaderboard.GetEndTime() - 60);
-    OpenDeals(game);
-    EXPECT_FALSE(game.Sees("Tabs/Leaderboard/Marker"));
-    // The new day's answer would bring the mark too.
-    game.ServerPace().answerSeconds = 10;
-    game.Skip(60);
-    game.Wait(2);
-    EXPECT_TRUE(game.Sees("Tabs/Leaderboard/Marker"));
-    game.ServerPace().answerSeconds = 0;
 }
 
 TEST(Negotiation, AClaimedLeaderboardDoesNotComeBackWithAnEarlierAnswer) {
