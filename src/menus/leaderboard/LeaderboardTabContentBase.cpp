@@ -72,9 +72,8 @@ void CLeaderboardTabContentBase::SaveMarkerValue() {
 }
 
 void CLeaderboardTabContentBase::TryOpenRewardsMenu() {
-    const bool hasSomethingToTell = !Provider().IsLocked() || !Provider().GetLeaderboardPlayers().empty();
-    const bool canOpen = hasSomethingToTell && IsActive() && !Provider().IsLeaderboardRewardClaimed() &&
-                         parentMenu->MenuState() == EMenuState::Opened;
+    const bool canOpen =
+        IsActive() && !Provider().IsLeaderboardRewardClaimed() && parentMenu->MenuState() == EMenuState::Opened;
     if (canOpen && ShouldShowRewards()) {
         OpenRewardsMenu();
     }

@@ -8,7 +8,6 @@
 #include "menus/negotiation/StandaloneGameplayTabContent.h"
 #include "menus/negotiation/pass/StandaloneMiniGamePointsDisplay.h"
 #include "menus/negotiation/pass/StandalonePassContent.h"
-#include "menus/negotiation/ranking/StandaloneMiniGameLeaderboardContent.h"
 #include "menus/passes/buy/BuyPassReminder.h"
 #include "menus/passes/track/TransportPassExtraRewards.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -68,10 +67,6 @@ CStandaloneGameplayTabContent& CStandaloneMiniGamesMenu::GetGameplayTab() const 
     return *GetTabContent<CStandaloneGameplayTabContent>(ToUnderlying(EStandaloneMiniGameTab::Gameplay));
 }
 
-CStandaloneMiniGameLeaderboardContent& CStandaloneMiniGamesMenu::GetLeaderboardTab() const {
-    return *GetTabContent<CStandaloneMiniGameLeaderboardContent>(ToUnderlying(EStandaloneMiniGameTab::LeaderBoard));
-}
-
 CTabButton& CStandaloneMiniGamesMenu::GetGameplayTabButton() const {
     return *GetTabButton<CTabButton>(ToUnderlying(EStandaloneMiniGameTab::Gameplay));
 }
@@ -112,7 +107,6 @@ void CStandaloneMiniGamesMenu::MenuOpenStart() {
 void CStandaloneMiniGamesMenu::MenuOpenEnd() {
     TryPopUpBuy();
     CTabMenuBase::MenuOpenEnd();
-    GetLeaderboardTab().TryOpenRewardsMenu();
     currencyDisplay->Refresh();
 }
 

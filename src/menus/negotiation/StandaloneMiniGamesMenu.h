@@ -44,7 +44,6 @@ public:
 
     CStandalonePassContent& GetPassTab() const;
     CStandaloneGameplayTabContent& GetGameplayTab() const;
-    CStandaloneMiniGameLeaderboardContent& GetLeaderboardTab() const;
     CTabButton& GetGameplayTabButton() const;
     CStandaloneMiniGamePointsDisplay& CurrencyDisplay() const { return *currencyDisplay; }
 

@@ -140,7 +140,7 @@ TEST(LiveEventMenu, TheHallOpensItItsLockTimeCoversTheChallengesAndItsEndClosesI
     EXPECT_FALSE(game.Sees("LiveEventHud"));
 }
 
-TEST(LiveEventMenu, ALeaderboardThatClosesWithoutThePlayerCountsNoMoreAndOpensNoRewards) {
+TEST(LiveEventMenu, ALeaderboardThatClosesWithoutThePlayerCountsNoMore) {
     Journey game(InEvent(ELiveEvent::GoldRush));
     game.Tap("LiveEventHud");
     game.Tap("LiveEvent/Tabs/Leaderboard");
@@ -148,6 +148,8 @@ TEST(LiveEventMenu, ALeaderboardThatClosesWithoutThePlayerCountsNoMoreAndOpensNo
     game.Wait(1);
     EXPECT_TRUE(game.Sees("LeaderboardPage/Countdown"));
     SleepUntil(game, EventOf(game).EventLockTime());
+    game.Tap("LiveEventLeaderboardRewards/Close");
+    game.Wait(1);
     for (const bool isOpenedAnew : {false, true}) {
         if (isOpenedAnew) {
             game.Tap("LiveEvent/Tabs/Rewards");
@@ -158,7 +160,6 @@ TEST(LiveEventMenu, ALeaderboardThatClosesWithoutThePlayerCountsNoMoreAndOpensNo
         game.Shot("live-event-leaderboard-closed");
         EXPECT_TRUE(game.Sees(Tr("LiveEvent.Leaderboard.Ended")));
         EXPECT_FALSE(game.Sees("LeaderboardPage/Countdown"));
-        EXPECT_FALSE(IsShown(game, EGlobalMenuId::LiveEventLeaderboardRewards));
     }
 }
 

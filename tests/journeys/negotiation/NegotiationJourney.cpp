@@ -482,6 +482,9 @@ TEST(Negotiation, TokensEarnThePassAndAPlaceOnTheLeaderboard) {
     const int coins = game.Balance(ECurrency::SoftCurrency);
     game.Tap("MiniGameHud");
     game.Wait(1);
+    game.Tap("StandaloneMiniGame/Tabs/Pass");
+    game.Tap("StandaloneMiniGame/Tabs/Leaderboard");
+    game.Wait(1);
     game.Shot("deal-leaderboard-ended");
     game.Tap("MiniGameLeaderboardRewards/Claim");
     game.Settle();
