@@ -205,7 +205,7 @@ void CTransportPassMenuChallenges::ShowGoToOnAllDailyChallenges(float delay) {
     for (CTransportPassMenuChallengesItem* card : pool->UsedItems()) {
         if (!card->ChallengeData()->Data->IsClaimed.LocalValue && IsInSight(*scrollRect, card->GetRectTransform())) {
             card->DoPulseAnim();
-            hintArrowController->ShowAt(card->GotoArrowPoint(), EArrowDirection::Up, 0, UsualDuration, delay);
+            hintArrowController->ShowAt(card->GotoArrowPoint(), EArrowDirection::Down, 0, UsualDuration, delay);
         }
     }
 }

@@ -38,7 +38,7 @@ CTransportPassMenuChallengesItem& CTransportPassMenuChallengesItem::Build(GameOb
     auto& item = root.Add<CTransportPassMenuChallengesItem>();
     const auto slot = kit::Node(root).Size(Size).At(anchor::Left);
     item.canvasGroup = slot.Add<CanvasGroup>();
-    item.gotoArrowPoint = slot.Box("ArrowPoint").Size(2, 2).At(anchor::Bottom);
+    item.gotoArrowPoint = slot.Box("ArrowPoint").Size(2, 2).At(anchor::Center, {0, 40});
     const auto card = kit::Card(slot, "Card").Fill().Column(theme::GapSmall).Align(anchor::Top);
     item.centerContentWrapper = card;
 

@@ -94,9 +94,8 @@ void CMenuLuckyWheel::OnButtonClose() {
 }
 
 void CMenuLuckyWheel::PointAtSpinButton() {
-    // From the right, since the day's spins stand above.
     WhenOpen(
-        Bind(this, [this] { hintArrowController->ShowAt(spinButton->GetRectTransform(), EArrowDirection::Left, 0); }));
+        Bind(this, [this] { hintArrowController->ShowAt(spinButton->GetRectTransform(), EArrowDirection::Down, 0); }));
 }
 
 void CMenuLuckyWheel::InitData() {

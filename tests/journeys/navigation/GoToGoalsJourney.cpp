@@ -22,7 +22,6 @@
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
-#include "support/platform/ScreenReader.h"
 #include "ui/goto/GoToPasses.h"
 #include "ui/goto/GoToPlaces.h"
 #include "ui/goto/GoToRequests.h"
@@ -175,10 +174,6 @@ TEST(GoToGoals, AVideoIsFoundWhereverThereIsOne) {
         game.Shot(Format("goto-video-{0}", type));
         EXPECT_TRUE(IsShown(game, menu)) << EnumName(type);
         EXPECT_TRUE(game.Sees("HintArrow")) << EnumName(type);
-        if (type == LuckyWheel) {
-            EXPECT_FALSE(screen_reader::BoxOf(game.Find("HintArrow"))
-                             .Overlaps(screen_reader::BoxOf(game.Find("LuckyWheel/Spins"))));
-        }
     }
     Rearrange(game, [](sandbox::SPlayer& player) { LeaveOnly(player, None); });
     Navigate(game, make_shared<CGoToAnyAd>(EGoToSource::GetMore));

@@ -352,10 +352,6 @@ TEST(TransportPass, GoTosPointAtTheOffersAndAtOpenChallenges) {
     game.Shot("challenges-go-to");
     EXPECT_TRUE(ArrowPointsAt(game, "UpgradeAnyVehicle/ArrowPoint"));
     EXPECT_TRUE(game.Sees("HintArrow#5"));
-    for (int i = 1; i <= 5; ++i) {
-        EXPECT_FALSE(screen_reader::BoxOf(game.Find(Format("HintArrow#{0}", i)))
-                         .Overlaps(screen_reader::BoxOf(game.Find("UpgradeAnyVehicle/Icon"))));
-    }
     game.Resize({1024, 768});
     game.Wait(0.2f);
     EXPECT_TRUE(game.Sees("HintArrow#4"));

@@ -38,7 +38,8 @@ CMenuBase& CBuyTransportPassMenu::Init(CMenuManagerBase& menuManager) {
     CMenuTramvikBase::Init(menuManager);
     mainReward->Init(PreviewSource());
     rewards->Init(*rewardsAdapter);
-    goToBuyButtonsHandler.emplace(*hintArrowController, *this, *standardArrowPoint, *bonusArrowPoint);
+    goToBuyButtonsHandler.emplace(*hintArrowController, *this, buyStandardButton->GetRectTransform(),
+                                  buyBonusButton->GetRectTransform());
     return *this;
 }
 

@@ -82,8 +82,6 @@ protected:
     Ref<CBuyTransportPassRewards> rewards;
     Ref<CShopMoneyButton> buyStandardButton;
     Ref<CShopMoneyButton> buyBonusButton;
-    Ref<RectTransform> standardArrowPoint;
-    Ref<RectTransform> bonusArrowPoint;
     Ref<Label> warehouseBonus;
     Ref<GameObject> tokensBadge;
     Ref<Label> tokensBonus;

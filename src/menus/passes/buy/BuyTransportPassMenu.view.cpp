@@ -58,8 +58,6 @@ auto CBuyTransportPassMenu::BuildOffers(GameObject& root, const char* titleKey) 
                                   Bind(this, [this] { OnBuyBonus(); }));
     buyStandardButton = standard["Buy"];
     buyBonusButton = bonus["Buy"];
-    standardArrowPoint = standard["Buy"]["ArrowPoint"];
-    bonusArrowPoint = bonus["Buy"]["ArrowPoint"];
     standardInfo = standard["Info"];
     bonusInfo = bonus["Info"];
     bonusOffer = bonus;
@@ -85,7 +83,6 @@ kit::Node CBuyTransportPassMenu::BuildOffer(const kit::Node& row, const char* na
     const auto buy = offer.Box("Buy");
     CShopMoneyButton::Build(buy, std::move(onBuy));
     buy.Add<CTweener>(tweenAssets::WidePulse(), false);
-    buy.Box("ArrowPoint").Size(2, 2).At(anchor::Left, {60, 10});
     return offer;
 }
 

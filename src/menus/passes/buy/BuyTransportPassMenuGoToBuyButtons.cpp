@@ -8,10 +8,10 @@ namespace tramvik {
 
 CBuyTransportPassMenuGoToBuyButtons::CBuyTransportPassMenuGoToBuyButtons(CHintArrowController& hintArrows,
                                                                          CBuyTransportPassMenu& buyMenu,
-                                                                         RectTransform& standardPoint,
-                                                                         RectTransform& premiumPoint)
-    : arrowController(hintArrows), menu(buyMenu), standardButtonPoint(standardPoint), premiumButtonPoint(premiumPoint) {
-}
+                                                                         RectTransform& standardButton,
+                                                                         RectTransform& premiumButton)
+    : arrowController(hintArrows), menu(buyMenu), standardButtonRectTransform(standardButton),
+      premiumButtonRectTransform(premiumButton) {}
 
 void CBuyTransportPassMenuGoToBuyButtons::PointAtBuyButtons() {
     SetTarget(ETarget::Both);
@@ -33,16 +33,15 @@ void CBuyTransportPassMenuGoToBuyButtons::TryPointOnMenuOpened() {
 
 void CBuyTransportPassMenuGoToBuyButtons::Point() {
     if (target != ETarget::Extra) {
-        PointAt(*standardButtonPoint);
+        PointAt(*standardButtonRectTransform);
     }
     if (target != ETarget::Standard) {
-        PointAt(*premiumButtonPoint);
+        PointAt(*premiumButtonRectTransform);
     }
 }
 
-void CBuyTransportPassMenuGoToBuyButtons::PointAt(RectTransform& point) {
-    // What the pass gives stands above, and straight below there is no room before the screen's edge.
-    arrowController->ShowAt(point, EArrowDirection::UpRight, 0);
+void CBuyTransportPassMenuGoToBuyButtons::PointAt(RectTransform& button) {
+    arrowController->ShowAt(button, EArrowDirection::Down, button.Height() / 2);
 }
 
 } // namespace tramvik

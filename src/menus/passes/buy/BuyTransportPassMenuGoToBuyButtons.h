@@ -16,7 +16,7 @@ public:
     enum class ETarget { Standard = 1, Extra = 2, Both = 3 };
 
     CBuyTransportPassMenuGoToBuyButtons(CHintArrowController& hintArrows, CBuyTransportPassMenu& buyMenu,
-                                        RectTransform& standardPoint, RectTransform& premiumPoint);
+                                        RectTransform& standardButton, RectTransform& premiumButton);
 
     /// These two point at once, or else when the menu has opened.
     void PointAtBuyButtons();
@@ -26,12 +26,12 @@ public:
 private:
     void TryPointOnMenuOpened();
     void Point();
-    void PointAt(RectTransform& point);
+    void PointAt(RectTransform& button);
 
     Ref<CHintArrowController> arrowController;
     Ref<CBuyTransportPassMenu> menu;
-    Ref<RectTransform> standardButtonPoint;
-    Ref<RectTransform> premiumButtonPoint;
+    Ref<RectTransform> standardButtonRectTransform;
+    Ref<RectTransform> premiumButtonRectTransform;
     ETarget target = ETarget::Both;
 };
 
