@@ -9,7 +9,6 @@
 #include "engine/tweens/Tweener.h"
 #include "platform/di/Container.h"
 #include "platform/text/Label.h"
-#include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/dailyrewards/PlayerDataDailyRewardsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -38,16 +37,17 @@ CPlayerDataDailyRewardsManager& CDailyRewardsMenu::DailyRewards() const {
 
 void CDailyRewardsMenu::MenuOpenStart() {
     CMenuTramvikBase::MenuOpenStart();
+    canShowNextSetOfRewards = DailyRewards().IsRewardClaimed();
+    RepaintRewards();
+    SetClaimButton();
     highlights->SetActive(true);
-    ShowDay();
-    facade->RefreshUser->OnNewDataLoaded += Bind(this, &CDailyRewardsMenu::ShowDay);
+    highlights->RepaintHighlights(false);
     DailyRewards().OnRewardClaimed += Bind(this, &CDailyRewardsMenu::OnRewardClaimed);
     gameModeManager->OnGameModeChange += Bind(this, &CDailyRewardsMenu::OnGameModeChange);
 }
 
 void CDailyRewardsMenu::MenuCloseStart() {
     CMenuTramvikBase::MenuCloseStart();
-    facade->RefreshUser->OnNewDataLoaded -= Bind(this, &CDailyRewardsMenu::ShowDay);
     DailyRewards().OnRewardClaimed -= Bind(this, &CDailyRewardsMenu::OnRewardClaimed);
     gameModeManager->OnGameModeChange -= Bind(this, &CDailyRewardsMenu::OnGameModeChange);
     claimPulse->Stop();
@@ -56,13 +56,6 @@ void CDailyRewardsMenu::MenuCloseStart() {
 void CDailyRewardsMenu::MenuCloseEnd() {
     highlights->SetActive(false);
     CMenuTramvikBase::MenuCloseEnd();
-}
-
-void CDailyRewardsMenu::ShowDay() {
-    canShowNextSetOfRewards = DailyRewards().IsRewardClaimed();
-    RepaintRewards();
-    SetClaimButton();
-    highlights->RepaintHighlights(false);
 }
 
 int CDailyRewardsMenu::GetStartDay() const {

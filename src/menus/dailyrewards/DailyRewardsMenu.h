@@ -31,8 +31,6 @@ private:
     void MenuCloseEnd() override;
 
     CPlayerDataDailyRewardsManager& DailyRewards() const;
-    /// At each opening, and when a new day comes while the menu is open.
-    void ShowDay();
     int GetStartDay() const;
     /// Null when there is nothing to claim today.
     CDailyRewardsMenuReward* GetRewardReadyToClaim() const;
@@ -55,7 +53,7 @@ private:
     Ref<CDronePortController> portController;
     Ref<CGameModeManager> gameModeManager;
     Ref<Container> diContainer;
-    /// A set whose last day has been claimed stays for the rest of the day, or until the menu is opened again.
+    /// A set whose last day has been claimed stays until the menu is opened again.
     bool canShowNextSetOfRewards = false;
 };
 

@@ -76,17 +76,6 @@ TEST(DailyRewardsJourney, AVehicleCanBeUpgradedBeforeItsClaimIsAnswered) {
     TakeAndUpgradeAtOnce(game, EVehicleId::Vigor);
 }
 
-TEST(DailyRewardsJourney, ANewDayBringsItsRewardToTheOpenMenu) {
-    Journey game(ELikeABossPreset::PlayerLevel50);
-    OpenPort(game, 6);
-    game.Tap("Day7/Claim");
-    PassTimeUntil(game, game.Managers().DailyRewards->TimeToClaimNextReward());
-    game.Tap("Day1/Claim");
-    game.Shot("daily-rewards-midnight");
-    ReconnectAndCompare(game);
-    EXPECT_EQ(game.Managers().DailyRewards->ClaimedDay(), 8);
-}
-
 TEST(DailyRewardsJourney, AHighlightIsPreviewedAndTheLastDayOfASetStaysUntilTheNextOpening) {
     Journey game(ELikeABossPreset::PlayerLevel50);
     OpenPort(game, 6);
