@@ -32,6 +32,8 @@
 namespace tramvik {
 namespace {
 
+/// How often each vehicle stands on the strip of a crate that holds one rarity only.
+constexpr int PassesOfOneRarity = 6;
 constexpr int MinVehiclesToApplyVariableRotation = 6;
 constexpr float NotOwnedVehicleVariableRotationChance = 0.8f;
 constexpr float OwnedVehicleVariableRotationChance = 0.4f;
@@ -77,15 +79,20 @@ std::vector<CCrateOpeningItemBase> CCrateOpeningWheelVehicle::GetInitWheelItems(
             Format("Crate opening: {0} has no vehicles to draw from, so the wheel is empty", CrateOpeningData->Region));
         return {};
     }
-    // Whole passes, so that no vehicle stands beside itself.
+    const int vehicleCount = CountOf(vehicles);
+    const int itemCount = IsOfOneRarity() ? PassesOfOneRarity * vehicleCount : std::max(vehicleCount, ItemCount);
     std::vector<CCrateOpeningItemBase> items;
-    while (CountOf(items) < ItemCount) {
-        for (const EVehicleId vehicle : vehicles) {
-            items.push_back({ToUnderlying(vehicle), RarityOf(ToUnderlying(vehicle))});
-        }
+    for (int i = 0; i < itemCount; ++i) {
+        const EVehicleId vehicle = vehicles[i % vehicleCount];
+        items.push_back({ToUnderlying(vehicle), RarityOf(ToUnderlying(vehicle))});
     }
     RotateVehicles(items);
     return items;
+}
+
+bool CCrateOpeningWheelVehicle::IsOfOneRarity() const {
+    return CrateOpeningData->RewardId == ERewardId::EpicVehicleBox ||
+           CrateOpeningData->RewardId == ERewardId::LegendaryVehicleBox;
 }
 
 CCrateOpeningWheelVehicle::Vehicles CCrateOpeningWheelVehicle::GetCrateVehicles() const {
@@ -171,7 +178,7 @@ float CCrateOpeningWheelVehicle::ComputeVariableRotation(const CCrateOpeningItem
     }
 
     const bool fewRemain = GetRemainingVehiclesInCrate() <= MinVehiclesToApplyVariableRotation;
-    if (crate == ERewardId::EpicVehicleBox || crate == ERewardId::LegendaryVehicleBox) {
+    if (IsOfOneRarity()) {
         return fewRemain ? nearMiss(previousDiffers) : CCrateOpeningWheelBase::ComputeVariableRotation(rewardItem);
     }
     if (isWanted(rewardItem) && happens(NotOwnedLegendaryVehicleVariableRotationChance)) {

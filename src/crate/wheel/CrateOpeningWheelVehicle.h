@@ -27,6 +27,7 @@ private:
     float ComputeVariableRotation(const CCrateOpeningItemBase& rewardItem) const override;
     void ShowInMenu(const CCrateOpeningItemBase& middle) override;
 
+    bool IsOfOneRarity() const;
     Vehicles GetCrateVehicles() const;
     Vehicles GetEventVehicles() const;
     Vehicles GetRarityVehicles(ERarity rarities) const;
