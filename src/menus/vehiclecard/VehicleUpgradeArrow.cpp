@@ -25,8 +25,7 @@ void CVehicleUpgradeArrow::Init(CPlayerDataVehiclesManager& vehicles) {
 
 void CVehicleUpgradeArrow::Set(EVehicleId vehicleId, bool showWhenBroken) {
     const auto vehicle = playerDataVehiclesManager->GetVehicle(vehicleId);
-    const bool isShown = vehicle && (showWhenBroken || !vehicle->IsBroken()) && !vehicle->EvolveUnlocked &&
-                         !vehicle->HasMaxCapacityNonEvolved();
+    const bool isShown = vehicle && (showWhenBroken || !vehicle->IsBroken()) && !vehicle->EvolveUnlocked;
     const bool isPayable = isShown && !vehicle->IsBroken() &&
                            playerDataVehiclesManager->IsNotMaxedAndHaveRequirementsForUpgrade(vehicleId);
     Object().SetActive(isShown);
