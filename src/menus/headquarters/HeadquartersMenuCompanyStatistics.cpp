@@ -15,7 +15,6 @@
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/MaterialId.h"
 #include "ui/widgets/effects/TweenExtensions.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 #include <utility>
 
@@ -26,7 +25,7 @@ void CHeadquartersMenuCompanyStatisticsRow::SetValue(std::string_view caption, i
     presentValue = present;
     previousValue = previous;
     text->SetText(caption);
-    value->SetText(CValueFormatter::ToStringIntFormat(previous));
+    value->SetText(Format("{0}", previous));
     obtainedValue->SetText({});
 }
 
@@ -45,7 +44,7 @@ void CHeadquartersMenuCompanyStatisticsRow::TryTweenValues() {
 }
 
 void CHeadquartersMenuCompanyStatisticsRow::ShowValue(std::int64_t shown) {
-    value->SetText(CValueFormatter::ToStringIntFormat(shown));
+    value->SetText(Format("{0}", shown));
     obtainedValue->SetText(Format("{0}{1}", presentValue > previousValue ? "+" : "", presentValue - shown));
 }
 

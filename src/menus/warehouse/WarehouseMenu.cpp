@@ -20,7 +20,6 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/hints/UiMarker.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tabs/TabMenuBase.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
@@ -91,7 +90,7 @@ void CWarehouseMenu::SetSlider() {
     const int capacity = facade->Materials->WarehouseMaxCapacity();
     const int stored = facade->Materials->GetTotalMaterialsAmount();
     capacitySlider->SetValue(static_cast<float>(stored) / static_cast<float>(capacity));
-    sliderText->SetText(CValueFormatter::ToStringProgress(stored, capacity));
+    sliderText->SetText(Format("{0}/{1}", stored, capacity));
     const bool isMissing = facade->Profile->HasMissingRequirementsToUpgradeWarehouse(false);
     upgradeButton->Get<kit::ButtonFace>().SetRole(isMissing ? kit::Role::Navigate : kit::Role::Confirm);
     upgradeMarker.Set(*mainMenu->MarkerManager, Bind(this, &CWarehouseMenu::UpgradeMarkerValue),
