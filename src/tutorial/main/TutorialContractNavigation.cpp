@@ -58,6 +58,11 @@ CNeedMoreResourcesMenu& CTutorialContractNavigation::NeedMoreMenu() const {
 
 Routine CTutorialContractNavigation::IntroduceCoal() {
     co_await ScreenIsFree();
+    introducesCoal = false;
+    const auto contract = StoryContract(EStoryContract::Region1_CoalForWaterPurifier);
+    if (!contract || contract->RemainingMaterialAmount() != contract->InitialMaterialAmount()) {
+        co_return;
+    }
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress2::ShowDevazWaterPurifierNeedsMoreCole1);
     co_await Say("Tutorial.SendCoal4");
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress2::ShowDevazWaterPurifierNeedsMoreCole2);
@@ -65,7 +70,7 @@ Routine CTutorialContractNavigation::IntroduceCoal() {
     CloseCommentator();
 }
 
-Routine CTutorialContractNavigation::Navigate(bool introducesCoal) {
+Routine CTutorialContractNavigation::Navigate() {
     if (introducesCoal) {
         co_await IntroduceCoal();
     }
@@ -89,13 +94,6 @@ Routine CTutorialContractNavigation::HintAtCoal(EStoryContract story) {
     const bool isDue = controller->PlayerData->Progress->TutorialState() <= ETutorialState::TrainClaimed &&
                        IsShownInContractMenu(story) && MissingAmount(story) > 0;
     if (!isDue) {
-        co_return;
-    }
-    // Whoever has gone there needs no more words, though the server learns of it only when a vehicle is sent. Later
-    // steps are those of another company on this device.
-    const Step last = CAnalytics::FirstTimeGameProgressValue2();
-    if (last == Step::ClickGoToMaterialCoalMine || last == Step::ClickExitCoalMine) {
-        SetTutorialState(ETutorialState::MaterialToIronOrePassed);
         co_return;
     }
     PointOnceAt(nullptr);

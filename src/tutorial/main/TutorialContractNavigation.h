@@ -13,11 +13,13 @@ class CTutorialContractNavigation final : public CTutorialPhaseWorld {
 public:
     explicit CTutorialContractNavigation(CTutorialControllerWorld& owner);
 
-    /// With the advisor's words about coal first, if she has not said them.
-    void Start(bool introducesCoal) { Guide(Navigate(introducesCoal)); }
+    void Start() { Guide(Navigate()); }
+
+    /// The first crate is open, and the advisor has yet to lead back from it to the coal.
+    bool introducesCoal = false;
 
 private:
-    Routine Navigate(bool introducesCoal);
+    Routine Navigate();
     Routine IntroduceCoal();
     Routine HintAtCoal(EStoryContract story);
     void PointTheWay(EStoryContract story);

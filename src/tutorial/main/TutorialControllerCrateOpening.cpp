@@ -23,6 +23,7 @@ void CTutorialControllerCrateOpening::Initialize() {
 void CTutorialControllerCrateOpening::ProcessTutorialState(bool /*isInitialSet*/) {
     const CPlayerDataProgressManager& progress = *PlayerData->Progress;
     if (GameModeManager->ActiveGameMode() == EGameMode::CrateOpening &&
+        progress.TutorialState() <= ETutorialState::TrainClaimed &&
         progress.CrateOpeningClaimCrateTutorialState != ETutorialVehicleCrateState::None) {
         StartRoutine(PointAtButtons());
     }

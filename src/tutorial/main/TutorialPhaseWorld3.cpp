@@ -47,13 +47,12 @@ void CTutorialPhaseWorld3::TryStartSecondCrate() {
 }
 
 void CTutorialPhaseWorld3::WaitForLevelUp() {
-    const ETutorialVehicleCrateState crate = std::exchange(openedCrate, ETutorialVehicleCrateState::None);
     const GameModeDataPtr& arrival = controller->GameModeManager->GameModeData();
     const bool isSentOn = arrival && arrival->GoToData;
-    if (crate != ETutorialVehicleCrateState::None && !isSentOn) {
+    if (navigation.introducesCoal && !isSentOn) {
         controller->MenuManagerGlobal->CloseMenu(EGlobalMenuId::Shop);
     }
-    navigation.Start(crate == ETutorialVehicleCrateState::FirstVehicle);
+    navigation.Start();
 }
 
 bool CTutorialPhaseWorld3::CanOpenCrate() const {
@@ -70,21 +69,21 @@ Routine CTutorialPhaseWorld3::OpenCrate(ETutorialVehicleCrateState crate) {
         co_await WaitUntil([this] { return CanOpenCrate(); });
         progress.CrateOpeningClaimCrateTutorialState = crate;
         if (StateOf(EGlobalMenuId::Shop) != EMenuState::Opened) {
-            co_await LeadToShop(crate);
+            co_await LeadToShop();
         }
         co_await WhileOpen(EGlobalMenuId::Shop, BuyVehicleCrate());
     }
     progress.SendTutorialCrateAnalytics(ETutorialVehicleCrateSteps::ClickKeyButton);
-    openedCrate = crate;
+    navigation.introducesCoal = crate == ETutorialVehicleCrateState::FirstVehicle;
 }
 
-Routine CTutorialPhaseWorld3::LeadToShop(ETutorialVehicleCrateState crate) {
+Routine CTutorialPhaseWorld3::LeadToShop() {
     const CPlayerDataProgressManager& progress = *controller->PlayerData->Progress;
     const CStatusBar& statusBar = *controller->MainMenu->StatusBar;
     co_await ScreenIsFree();
     ShowTutorialHighlight(statusBar.SilverKeysButtonTransform(), 1);
     progress.SendTutorialCrateAnalytics(ETutorialVehicleCrateSteps::ShowDevazKeysInfo);
-    co_await Say(crate == ETutorialVehicleCrateState::FirstVehicle ? "Tutorial.OpenShop" : "Tutorial.OpenShopAgain");
+    co_await Say("Tutorial.OpenShop");
     CloseCommentator();
     PointOut(statusBar.ShopButtonTransform(), "Tutorial.Arrow.OpenShop", 0.3f);
     co_await Opening(EGlobalMenuId::Shop);

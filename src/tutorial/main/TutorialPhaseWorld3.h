@@ -24,13 +24,11 @@ private:
 
     Routine AwaitLevelUp();
     Routine OpenCrate(ETutorialVehicleCrateState crate);
-    Routine LeadToShop(ETutorialVehicleCrateState crate);
+    Routine LeadToShop();
     /// The keys are there, and no crate waits already.
     bool CanOpenCrate() const;
 
     CTutorialContractNavigation navigation;
-    /// The one that the player comes back from.
-    ETutorialVehicleCrateState openedCrate{};
 };
 
 } // namespace tramvik

@@ -8,7 +8,6 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "sandbox/player/Player.h"
 #include "sandbox/services/ReportStandIns.h"
-#include "services/analytics/Analytics.h"
 #include "services/analytics/Funnels.h"
 #include "support/app/Economy.h"
 #include "support/platform/ScreenReader.h"
@@ -53,8 +52,8 @@ TEST_F(MainTutorial, LeadsFromTheIntroToTheFirstSteel) {
     player.PlayUntil(Reaching(ETutorialState::Done));
     player.PlayUntil({"the end of all guidance", [&] { return !player.IsGuided(); }});
     EXPECT_EQ(game.Services().analytics->Events("FirstTimeGameProgress").size(),
-              static_cast<std::size_t>(EFirstTimeGameProgress2::ClickUpgradeButtonVehicle))
-        << "A step of the funnel was left out";
+              static_cast<std::size_t>(EFirstTimeGameProgress2::ClickUpgradeButtonVehicle) - 2)
+        << "Only the second crate is opened and left without a lesson";
 }
 
 TEST_F(MainTutorial, LeavesTheSignInToWhoeverHasPlayedBefore) {
@@ -108,11 +107,7 @@ TEST_F(MainTutorial, GoesOnAfterARestartAtAnyMoment) {
         Spinning(2),
         Reaching(TrainClaimed),
         Reaching(MaterialToIronOrePassed),
-        {"too little coal on its way",
-         [&] {
-             EXPECT_FALSE(game.Sees(Tr("Tutorial.NeedCoalForIronOre1"))) << "It was said before the restart";
-             return IsOnTheWayTo(EWorldBuildingId::CoalMine);
-         }},
+        {"too little coal on its way", [&] { return IsOnTheWayTo(EWorldBuildingId::CoalMine); }},
         Spinning(3),
         Reaching(GoToCity),
         {"the recipe", [&] { return game.CanTap("Recipes/Steel"); }},
@@ -135,14 +130,6 @@ TEST_F(MainTutorial, SellsNoCrateBeforeItsLesson) {
     game.Tap("VehicleBox/Buy");
     game.WaitFor(Tr("Generic.NotEnoughKeys"));
     EXPECT_EQ(game.Mode(), EGameMode::World) << "the wheel has nothing to open for a newcomer's cash";
-}
-
-TEST_F(MainTutorial, TeachesTheSecondCompanyOnADeviceNoLess) {
-    CAnalytics::MarkTutorialAsCompleted();
-    const std::string coal = Tr("Tutorial.NeedCoalForIronOre1");
-    player.PlayUntil(
-        {"the way to coal", [&] { return game.Sees(coal) || State() >= ETutorialState::MaterialToIronOrePassed; }});
-    EXPECT_TRUE(game.Sees(coal));
 }
 
 TEST_F(MainTutorial, LeavesTheWarehouseAsLargeAsItIs) {

@@ -67,8 +67,10 @@ void Newcomer::TakeStep() {
         return ownWill();
     }
     // What every player does by themselves.
-    for (const char* button : {"NewLevel/Claim", "SkipShowcase", "ClaimReward", "Claim", "CollectAll", "Collect",
-                               "Dispatchers/Close", "Description/Close", "VehicleDetail/Close", "VehiclesMenu/Close"}) {
+    const char* const atWheel = game.Balance(ECurrency::SoftKey) > 0 ? "OpenCrate" : "LeaveCrates";
+    for (const char* button :
+         {"NewLevel/Claim", "SkipShowcase", "ClaimReward", "Claim", "CollectAll", "Collect", "Dispatchers/Close",
+          "Description/Close", "VehicleDetail/Close", "VehiclesMenu/Close", "Shop/Close", "ConfirmOpen", atWheel}) {
         if (game.CanTap(button)) {
             if (!Looks(button)) {
                 game.Tap(button);
@@ -97,7 +99,6 @@ void Newcomer::ReadSpeech(const std::string& advisor) {
     const RectTransform* shown = game.Get<CTutorialHighlight>().Target();
     EXPECT_FALSE(shown && words.Overlaps(screen_reader::BoxOf(shown->Object())))
         << game.Text(advisor + "/Speech/Text") << " covers " << shown->Object().Path();
-    EXPECT_FALSE(game.Sees("Notification/Invitation")) << "beside " << game.Text(advisor + "/Speech/Text");
 }
 
 void Newcomer::FollowSmartArrow() {

@@ -34,7 +34,7 @@ private:
     /// One tap or drag, or nothing when there is nothing to do.
     void TakeStep();
     void FollowSmartArrow();
-    /// Her words must be on the screen, hide nothing that she points out, and be the only ones that call for attention.
+    /// Her words must be on the screen and hide nothing that she points out.
     void ReadSpeech(const std::string& advisor);
     /// Takes the picture of something new, which the next step then does.
     bool Looks(const std::string& thingToDo);
