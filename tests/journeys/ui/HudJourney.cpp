@@ -1,10 +1,10 @@
+#include "platform/canvas/RectTransform.h"
 #include "platform/input/Input.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "support/app/Journey.h"
 #include "ui/hud/mainmenu/MainMenu.h"
-#include "ui/widgets/hints/NotificationBubble.h"
 
 #include <gtest/gtest.h>
 
@@ -111,19 +111,17 @@ TEST(Hud, TilesHaveCaptionsWhileThereIsRoomAndNamesUnderThePointer) {
     game.Shot("hud-full");
 }
 
-TEST(Hud, AnInvitationGoesByItselfAndComesBackSeldom) {
+TEST(Hud, AnInvitationStaysUntilItIsFollowed) {
     Journey game(ELikeABossPreset::PlayerLevel50);
-    EXPECT_TRUE(game.Sees("StoryHud/Invitation"));
-    game.Wait(CNotificationBubble::OpenSeconds + 1);
-    EXPECT_FALSE(game.Sees("StoryHud/Invitation"));
-
-    game.Tap("SettingsHud");
-    game.Tap("Settings/Close");
-    game.Wait(2);
-    EXPECT_FALSE(game.Sees("StoryHud/Invitation")) << "after every menu";
-
-    game.WaitUntil([&] { return game.Sees("StoryHud/Invitation"); }, "the next invitation",
-                   CNotificationBubble::SecondsBetweenInvitations);
+    game.Wait(60);
+    game.Shot("hud-invitations");
+    for (const char* tile : {"StoryHud", "KeysHud"}) {
+        EXPECT_TRUE(game.Sees(Format("{0}/Invitation", tile)));
+        game.Tap(tile);
+        game.Press(Key::Escape);
+        game.Wait(2);
+        EXPECT_FALSE(game.Sees(Format("{0}/Invitation", tile)));
+    }
 }
 
 } // namespace tramvik

@@ -25,7 +25,6 @@
 #include "ui/tags/UiNameTagGarbage.h"
 #include "ui/tags/UiNameTagManagerCity.h"
 #include "ui/tags/UiNameTagManagerWorld.h"
-#include "ui/widgets/hints/NotificationBubble.h"
 
 #include <gtest/gtest.h>
 
@@ -139,7 +138,9 @@ TEST(NameTagsJourney, ATagFadesUnderAButtonAndWhileABubbleCoversIt) {
     tags.UpdateNameTag(id, behind("StoryHud/Invitation"));
     game.Wait(0.5f);
     EXPECT_FALSE(game.Sees("Probe/Bubble"));
-    game.Wait(CNotificationBubble::OpenSeconds);
+    game.Tap("StoryHud");
+    game.Press(Key::Escape);
+    game.Wait(2);
     EXPECT_TRUE(game.CanTap("Probe/Bubble"));
 }
 

@@ -19,8 +19,6 @@
 namespace tramvik {
 
 void CKeysCurrencyDisplay::Init(CMainMenu& menu, CPlayerDataManagerFacade& facade) {
-    notification->OnInvitingChanged +=
-        Bind(this, [this](bool invites) { CTweenerExtensions::TweenOrStopCarefully(*graphicsHolderTweener, invites); });
     CCurrencyDisplay::Init(menu, facade);
     facade.Currency->OnChange += Bind(this, &CKeysCurrencyDisplay::Refresh);
     menu.MenuUnderlay->OnStateChanged += Bind(this, &CKeysCurrencyDisplay::Refresh);
@@ -28,7 +26,9 @@ void CKeysCurrencyDisplay::Init(CMainMenu& menu, CPlayerDataManagerFacade& facad
 
 void CKeysCurrencyDisplay::SetValue(int value) {
     CCurrencyDisplay::SetValue(value);
-    notification->SetInviting(ShouldNotify());
+    const bool invites = ShouldNotify();
+    notification->SetOpen(invites);
+    CTweenerExtensions::TweenOrStopCarefully(*graphicsHolderTweener, invites);
 }
 
 void CKeysCurrencyDisplay::AddNotificationLocker(const CInputLock& locker) {

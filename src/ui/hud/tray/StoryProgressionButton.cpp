@@ -48,7 +48,7 @@ void CStoryProgressionButton::Refresh() {
     Object().SetActive(IsInProgress());
     marker.Set(*mainMenu->MarkerManager, Bind(this, &CStoryProgressionButton::MarkerValue), EUiMarkerType::Critical,
                EUiMarkerTextType::ExclamationMark);
-    notification->SetInviting(ShouldNotify(), IsShownInMode());
+    notification->SetOpen(ShouldNotify(), IsShownInMode());
 }
 
 void CStoryProgressionButton::OnClick() {

@@ -1,54 +1,10 @@
 #include "ui/widgets/hints/NotificationBubble.h"
 
 #include "platform/canvas/CanvasGroup.h"
-#include "platform/scene/Time.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
-#include "playerdata/progress/PlayerDataProgressManager.h"
 
 namespace tramvik {
-
-void CNotificationBubble::Construct(CPlayerDataProgressManager& progress) {
-    progressManager = progress;
-}
-
-void CNotificationBubble::SetInviting(bool state, bool animate) {
-    hasReason = state;
-    Refresh(animate);
-}
-
-void CNotificationBubble::Update() {
-    Refresh(true);
-}
-
-void CNotificationBubble::Refresh(bool animate) {
-    const bool invites = hasReason && !progressManager->IsInTutorial();
-    if (std::exchange(isInviting, invites) == invites) {
-        return;
-    }
-    OnInvitingChanged.Invoke(invites);
-    nextTurn.Kill();
-    if (!invites) {
-        SetOpen(false, animate);
-        return;
-    }
-    const float rest = lastInvitation ? *lastInvitation + SecondsBetweenInvitations - Time::Now() : 0;
-    if (rest <= 0) {
-        OpenForAWhile(animate);
-    } else {
-        nextTurn = tweens::DelayedCall(*this, rest, Bind(this, [this] { OpenForAWhile(true); }));
-    }
-}
-
-void CNotificationBubble::OpenForAWhile(bool animate) {
-    lastInvitation = Time::Now();
-    SetOpen(true, animate);
-    nextTurn = tweens::Sequence(*this)
-                   .AppendInterval(OpenSeconds)
-                   .AppendCallback(Bind(this, [this] { SetOpen(false, true); }))
-                   .AppendInterval(SecondsBetweenInvitations - OpenSeconds)
-                   .OnComplete(Bind(this, [this] { OpenForAWhile(true); }));
-}
 
 void CNotificationBubble::SetOpen(bool state, bool animate) {
     if (std::exchange(isOpen, state) == state) {
