@@ -33,8 +33,6 @@ void CContractsMainMenuButton::Init() {
     isInited = true;
     playerDataContractsManager->SubscribeForContractsChange(*this);
     playerDataContractsManager->OnContractChanged.AddListener(Bind(this, &CContractsMainMenuButton::Invalidate));
-    playerDataContractsManager->OnPremiumLeagueContractChange.AddListener(
-        Bind(this, &CContractsMainMenuButton::Invalidate));
 }
 
 void CContractsMainMenuButton::LateUpdate() {
@@ -51,7 +49,7 @@ int CContractsMainMenuButton::FullyTransportedContracts() const {
 }
 
 int CContractsMainMenuButton::NotYetSeenContracts() const {
-    const auto isNew = [](const auto& contract) { return !contract->SeenContract() && contract->IsUnlocked(); };
+    const auto isNew = [](const auto& contract) { return !contract->SeenContract() && contract->Story.IsUnlocked; };
     return static_cast<int>(std::ranges::count_if(playerDataContractsManager->GetAllContracts(), isNew));
 }
 

@@ -227,7 +227,7 @@ void CContractsMenuTabContentPoolHandler::AddComingSoon(bool doAnimation) {
     if (!comingSoon) {
         return;
     }
-    const int used = TotalItems() + (HoldsContractType(EContractType::League) && IsLeagueContractHidden() ? 1 : 0);
+    const int used = TotalItems() + (IsLeagueContractHidden() ? 1 : 0);
     const bool hasSlotsToCome = used < GetMaxNonStoryContractsCount(CConfigStaticRegions::LastRegion);
     comingSoon->SetActive(hasSlotsToCome);
     SetContentWidth(hasSlotsToCome ? 1 : 0);

@@ -9,7 +9,6 @@
 #include "core/modes/GameModeData.h"
 #include "core/root/BaseGameShortcut.h"
 #include "journeys/contracts/ContractSteps.h"
-#include "menus/contracts/ContractsMainMenuButton.h"
 #include "menus/contracts/ContractsMenu.h"
 #include "menus/dispatch/DispatchForContractMenu.h"
 #include "menus/dispatch/DispatchForMaterialMenu.h"
@@ -278,41 +277,6 @@ TEST(ContractMenus, TheDailyContractOfTheLeaguesPassLeavesAPlaceholderOnlyIfAnot
         game.Shot(Format("contracts-league-daily-{0}", isFinished ? "done" : "discarded"));
         ReconnectAndCompare(game);
     }
-}
-
-TEST(ContractMenus, TheHudCountsTheContractOfTheLeaguesPassOnlyForItsOwners) {
-    const auto countNew = [](bool hasPass) {
-        Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [=](sandbox::SPlayer& player) {
-                          CTransportPassDataDto& pass = *player.state.League->LeaguePass->PassData;
-                          pass.PremiumEnabled = pass.PremiumWithBonusEnabled = hasPass;
-                      }});
-        return game.Find("ContractsHud").FindInChildren<CContractsMainMenuButton>()->NotYetSeenContracts();
-    };
-    EXPECT_EQ(countNew(true), countNew(false) + 1);
-}
-
-TEST(ContractMenus, TheLeaguesHiddenContractTakesNoPlaceInOtherTabs) {
-    const auto seesMore = [](bool hasPass) {
-        Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [=](sandbox::SPlayer& player) {
-                          player.state.League->LeaguePass->PassData->PremiumEnabled = hasPass;
-                      }});
-        std::vector<bool> seen;
-        for (const char* tab : {"CasualTab", "VipTab"}) {
-            if (!game.CanTap("Contracts/Close")) {
-                game.Tap("ContractsHud");
-            }
-            game.Tap(tab);
-            game.Wait(1);
-            game.Drag({1000, 450}, {200, 450});
-            game.Wait(1);
-            game.Drag({1000, 450}, {200, 450});
-            game.Wait(1);
-            game.Shot(Format("contracts-more-{0}-{1}", tab, hasPass));
-            seen.push_back(game.Sees("ComingSoon/Holder"));
-        }
-        return seen;
-    };
-    EXPECT_EQ(seesMore(true), seesMore(false));
 }
 
 TEST(ContractMenus, ASpecialItemListsWhatItMayBe) {
