@@ -60,20 +60,33 @@ void CTutorialControllerCity::Initialize() {
         return;
     }
     phase1 = std::make_unique<CTutorialPhaseCity1>(*this);
+    // The loading screen still covers the city.
+    GameModeManager->OnGameModeChange += Bind(this, [this] {
+        if (IsDue()) {
+            Movement->SetCameraWorldPosition(phase1->SmelterPosition());
+        }
+    });
     CBaseGame::Instance().LoadingScreen->OnLoadingDone += Bind(this, [this] { ProcessTutorialState(true); });
 }
 
+bool CTutorialControllerCity::IsDue() const {
+    return GameModeManager->ActiveGameMode() == EGameMode::City &&
+           PlayerData->Progress->TutorialState() < ETutorialState::Done;
+}
+
 void CTutorialControllerCity::ProcessTutorialState(bool /*isInitialSet*/) {
-    if (GameModeManager->ActiveGameMode() == EGameMode::City &&
-        PlayerData->Progress->TutorialState() < ETutorialState::Done) {
+    if (IsDue()) {
         phase1->Start();
     }
+}
+
+Vec3 CTutorialPhaseCity1::SmelterPosition() const {
+    return controller->IndustrialZoneController->GetFactoryPosition(FactoryId);
 }
 
 Routine CTutorialPhaseCity1::MakeSteel() {
     const int smelterLevel = CConfigStatic::Factories().GetFactory(FactoryId)->UnlockLevel;
     CPlayerDataProgressManager& progress = *controller->PlayerData->Progress;
-    controller->Movement->SetCameraWorldPosition(controller->IndustrialZoneController->GetFactoryPosition(FactoryId));
     // Whoever comes before the smelter is built may look around like any other player.
     co_await WaitUntil([&] { return progress.HasReached(smelterLevel); });
     const CMenuManagerCity& menus = *controller->MenuManagerCity;
@@ -107,6 +120,7 @@ Routine CTutorialPhaseCity1::OpenFactory() {
         co_return;
     }
     const CFactoryNameTagManager& tags = *controller->FactoryNameTagManager;
+    controller->Movement->MoveToWorldPosition(SmelterPosition());
     co_await WaitUntil([&] { return tags.GetNameTagTutorialRectTransform(FactoryId) != nullptr; });
     PointOut(*tags.GetNameTagTutorialRectTransform(FactoryId), "Tutorial.Arrow.OpenFactory", 0.7f);
     // Something else may have led the player to another factory.

@@ -31,6 +31,8 @@ public:
     Ref<CMenuManagerCity> MenuManagerCity;
 
 private:
+    bool IsDue() const;
+
     std::unique_ptr<CTutorialPhaseCity1> phase1;
 };
 
@@ -39,6 +41,7 @@ public:
     using CTutorialPhaseBase::CTutorialPhaseBase;
 
     void Start() { Guide(MakeSteel()); }
+    Vec3 SmelterPosition() const;
 
 private:
     static constexpr EFactoryBuildingId FactoryId = EFactoryBuildingId::SmeltFactory;

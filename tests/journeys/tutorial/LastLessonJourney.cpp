@@ -14,6 +14,7 @@
 #include "sandbox/player/Player.h"
 #include "sandbox/server/Turn.h"
 #include "services/analytics/AnalyticsEnums.h"
+#include "support/app/CityTouch.h"
 #include "support/app/Steps.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -134,6 +135,20 @@ TEST_F(LastLesson, HoldsBackNoPopUpWhileTheSmelterIsNotBuilt) {
         {EStartupActionType::None, Bind(&game.Get<CMenuManagerGlobal>(), &CMenuManagerGlobal::OpenComingSoon),
          Bind(&*game.Managers().Progress, &CPlayerDataProgressManager::CanShowPopups)});
     game.WaitFor("ComingSoon/Content");
+}
+
+TEST_F(LastLesson, BringsTheSmelterIntoViewWhenItIsBuilt) {
+    Journey game(Player([](sandbox::SPlayer& player) {
+        PrepareForStory(player, Region1_NuclearPlantAccident, ETutorialState::GoToCity);
+        player.state.Progress.Level = player.state.Progress.LastSeenLevel = 4;
+    }));
+    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
+    LookAt(game, {10, 0, -4});
+    game.Server().Arrange([](sandbox::SPlayer& player) { player.state.Progress.Level = 5; });
+    game.Managers().Progress->AddXp(CConfigStatic::Profile().GetXpNeededForNextLevel(4));
+    game.Tap("NewLevel/Claim");
+    game.Tap("FactoryTag/Content");
+    game.WaitFor("Recipes/Steel");
 }
 
 TEST_F(LastLesson, ComesAfterThatAboutBuildingForWhoeverWasGivenLevels) {
