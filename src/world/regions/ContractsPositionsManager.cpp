@@ -20,15 +20,13 @@ void CContractPosition::Init(CContractsPositionsManager& owner) {
     for (Collider* collider : Object().FindAllInChildren<Collider>(Inactive::Include)) {
         colliders.emplace_back(collider);
     }
-    RefreshColliders();
+    SetColliderState(owner.ContractsManager->IsAnyContract(
+        [this](const auto& contract) { return contract.ContractPosition() == contractPosition; }));
 }
 
-void CContractPosition::RefreshColliders() {
-    const bool hasContract = manager->ContractsManager->IsAnyContract([this](const auto& contract) {
-        return contract.ContractPosition() == contractPosition && !contract.SuccessfullyFinished;
-    });
+void CContractPosition::SetColliderState(bool enabled) {
     for (const auto& collider : colliders) {
-        collider->SetEnabled(hasContract);
+        collider->SetEnabled(enabled);
     }
 }
 
@@ -78,7 +76,7 @@ Transform* CContractsPositionsManager::GetFirstContractPosition(ERegion region) 
 void CContractsPositionsManager::OnContractChange(CPlayerDataContractDecorator& contract,
                                                   const CContractDataPrototype&) {
     if (const auto site = contractPositions.GetOr(contract.ContractPosition())) {
-        site->RefreshColliders();
+        site->SetColliderState(!contract.SuccessfullyFinished);
     }
 }
 

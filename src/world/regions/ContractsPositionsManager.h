@@ -22,7 +22,7 @@ public:
     CContractPosition(EContractPosition position, Transform& nameTag);
 
     void Init(CContractsPositionsManager& owner);
-    void RefreshColliders();
+    void SetColliderState(bool enabled);
     void OnPointerClick() override;
     void OnPointerHold() override {}
 

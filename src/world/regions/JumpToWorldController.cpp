@@ -291,8 +291,8 @@ bool CJumpToWorldController::CanOpenContractInTutorial(const Contract& contract)
     }
     switch (managers.Progress->TutorialState()) {
     case ETutorialState::TrainClaimed:
-        return stock >= remaining || (managers.Dispatchers->GetBusyDispatchers().empty() &&
-                                      managers.Dispatchers->GetDispatchersWaitingToCollectMaterial().empty());
+        return managers.Dispatchers->GetBusyDispatchers().empty() &&
+               managers.Dispatchers->GetDispatchersWaitingToCollectMaterial().empty();
     case ETutorialState::MaterialToIronOrePassed:
         return isNothingToWaitFor;
     default:
@@ -319,12 +319,9 @@ bool CJumpToWorldController::OnStoryContractLocked(const Story& config, EWorldBu
     const bool isWorldBuilding = worldBuilding != EWorldBuildingId::None;
     const bool isDependent = config.DependsOnContract != EStoryContract::None;
     const auto held = contracts.GetStoryContract(config.StoryContract);
-    const bool hasLevel = playerDataManagerFacade->Progress->HasReached(config.GetUnlockLevel());
     const auto refuse = [&](const Contract* required) {
         if (required) {
             PointAtRequiredContract(*required, worldBuilding, region);
-        } else if (!hasLevel) {
-            PulseRequiredLevel(config.GetUnlockLevel(), worldBuilding);
         } else {
             FailContractLocked();
         }
@@ -337,7 +334,7 @@ bool CJumpToWorldController::OnStoryContractLocked(const Story& config, EWorldBu
     if (isDependent && held && isWorldBuilding) {
         return refuse(held.get());
     }
-    if (!hasLevel) {
+    if (!playerDataManagerFacade->Progress->HasReached(config.GetUnlockLevel())) {
         PulseRequiredLevel(config.GetUnlockLevel(), worldBuilding);
         return true;
     }

@@ -179,7 +179,7 @@ TEST_F(LastLesson, LetsAPlayerBackIntoTheCityWhoseFirstSteelIsThere) {
     game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
 }
 
-TEST_F(LastLesson, LetsWhoeverHasEnoughCoalDeliverItWhileMoreIsFetched) {
+TEST_F(LastLesson, KeepsTheIronMineClosedWhileCoalIsFetched) {
     Journey game(Player([](sandbox::SPlayer& player) {
         PrepareForStory(player, Region1_IronOreMineFix, ETutorialState::TrainClaimed);
         Give(player, {EMaterialId::Coal, 12});
@@ -188,7 +188,7 @@ TEST_F(LastLesson, LetsWhoeverHasEnoughCoalDeliverItWhileMoreIsFetched) {
     game.Managers().Vehicles->SendVehicleForMaterial(contractSteps::FirstTruck, EMaterialId::Coal);
     game.Tap("ContractsHud");
     game.Tap("GoTo#1");
-    game.WaitFor("DispatchForContract/Send");
+    game.WaitFor(Tr("Tutorial.Tooltip.WaitForMaterials"));
 }
 
 TEST_F(LastLesson, WaitsForTheSmelterWhenAnotherFactoryIsOpened) {

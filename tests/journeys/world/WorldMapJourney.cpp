@@ -33,7 +33,6 @@
 #include "support/platform/ScreenReader.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerWorld.h"
-#include "ui/widgets/texts/TranslationUnlockAtLevel.h"
 #include "world/GameModeControllerWorld.h"
 #include "world/map/WorldLandscape.h"
 #include "world/map/WorldLayout.h"
@@ -183,7 +182,7 @@ TEST(WorldMapJourney, AMineOpensItsDispatchMenuAndTheCityIsEntered) {
     EXPECT_TRUE(game.Get<CRegionManager>().IsRegionInited(ERegion::Region1));
 }
 
-TEST(WorldMapJourney, TwoContractsAtOneSiteShowBothTagsAndTheSecondIsLeftWhenTheFirstIsCollected) {
+TEST(WorldMapJourney, TwoContractsAtOneSiteShowBothTags) {
     std::vector<std::string> ids;
     Journey game({.preset = Preset::PlayerLevel19, .arrange = [&](sandbox::SPlayer& player) {
                       const CContractItemDto* first = nullptr;
@@ -198,21 +197,13 @@ TEST(WorldMapJourney, TwoContractsAtOneSiteShowBothTagsAndTheSecondIsLeftWhenThe
                       }
                   }});
     EnterWorld(game);
-    CPlayerDataContractsManager& contracts = *game.Managers().Contracts;
-    const SWorldSite& site = WorldLayout::Site(contracts.GetContract(ids.at(0))->ContractPosition());
-    LookAtSite(game, site);
+    LookAtSite(game, WorldLayout::Site(game.Managers().Contracts->GetContract(ids.at(0))->ContractPosition()));
     game.Shot("world-shared-site");
     const auto tagRect = [&](const std::string& id) {
         return screen_reader::BoxOf(
             game.Get<CWorldContractNameTagManager>().GetNameTagTutorialRectTransform(id)->Object());
     };
     EXPECT_FALSE(tagRect(ids[0]).Overlaps(tagRect(ids[1])));
-
-    ASSERT_TRUE(contracts.RequestCollectContractRewards(ids[0], {}));
-    game.Wait(1);
-    TapSite(game, site);
-    WaitForMenu(game, EWorldMenuId::DispatchForContract);
-    EXPECT_EQ(game.Get<CMenuManagerWorld>().ContractTargetId, ids[1]);
 }
 
 /// Whether the player skips it.
@@ -483,13 +474,12 @@ TEST(WorldMapJourney, WhatIsLockedOrGoneIsExplainedAndLeavesTheMapFree) {
     EnterWorld(game);
     CJumpToWorldController& jumps = game.Get<CJumpToWorldController>();
 
+    jumps.OnMaterialMenuItemButtonClicked(EMaterialId::Chemicals);
+    game.WaitFor(Tr("StoryContract.Locked"));
+    game.WaitUntil([&] { return !game.Sees(Tr("StoryContract.Locked")); }, "the map");
     jumps.OnMaterialMenuItemButtonClicked(EMaterialId::Steel);
     game.WaitFor(Tr("StoryContract.Locked"));
     EXPECT_EQ(game.Get<CMovement>().TargetPosition(), SiteOf(Story::Region1_SteelFactory).Position());
-    jumps.OnMaterialMenuItemButtonClicked(EMaterialId::Chemicals);
-    game.Wait(1);
-    EXPECT_TRUE(game.Sees(
-        CTranslationUnlockAtLevel::GetWorldBuildingText(EWorldBuildingId::ChemicalFactory, *game.Managers().Progress)));
     EXPECT_FALSE(IsMenuOpen(game, EWorldMenuId::DispatchForMaterial));
 
     game.Get<CGameModeControllerWorld>().AddWorldInputLock();
