@@ -51,13 +51,9 @@ ECompanyIconFrame CConfigStaticHeadquarters::ClampCompanyFrame(ECompanyIconFrame
 }
 
 bool CConfigStaticHeadquarters::IsCompanyNameValid(std::string_view companyName) const {
-    constexpr std::u32string_view Blanks =
-        U" \u00A0\u00AD\u1680\u2000\u2001\u2002\u2003\u2004\u2005\u2006\u2007\u2008\u2009\u200A\u200B\u200C\u200D"
-        U"\u2028\u2029\u202F\u205F\u2060\u3000\uFEFF";
     const int length = Utf16Length(companyName);
     return length >= MinCompanyNameLength && length <= MaxCompanyNameLength &&
-           companyName.find_first_of(GetInvalidUnicodeSet()) == std::string_view::npos &&
-           ToUtf32(companyName).find_first_not_of(Blanks) != std::u32string::npos;
+           companyName.find_first_of(GetInvalidUnicodeSet()) == std::string_view::npos;
 }
 
 std::string_view CConfigStaticHeadquarters::GetInvalidUnicodeSet() const {

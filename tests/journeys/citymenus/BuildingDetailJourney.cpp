@@ -535,8 +535,6 @@ TEST(BuildingDetailJourney, ANewCompanyNameIsKeptWhenTheGameIsClosedAtOnce) {
     game.Press(Key::Escape);
     game.Wait(0.5f);
     EXPECT_TRUE(game.Sees(name));
-    Rename(game, "   ");
-    EXPECT_TRUE(game.Sees(name));
 
     Rename(game, "Night Freight");
     game.Restart();
