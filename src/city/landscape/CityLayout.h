@@ -72,10 +72,6 @@ constexpr Vec3 FactoryAt(int column, int row) {
 
 // Where the camera looks at first.
 constexpr Vec3 TownView{5.5f, 0, -2.5f};
-/// While a live event runs: its tent stands between the buttons.
-constexpr Vec3 EventView{10.3f, 0, -4.5f};
-/// The same at 4:3.
-constexpr Vec3 NarrowEventView{14.8f, 0, -7.5f};
 constexpr Vec3 FactoryView{-9, 0, -30};
 
 } // namespace tramvik::cityLayout

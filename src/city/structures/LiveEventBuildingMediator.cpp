@@ -1,19 +1,15 @@
 #include "city/structures/LiveEventBuildingMediator.h"
 
 #include "art/buildings/BuildingModels.h"
-#include "city/landscape/CityLayout.h"
 #include "city/landscape/CityLooks.h"
 #include "core/assets/BundleLinkExtensions.h"
 #include "core/assets/Looks.h"
 #include "core/assets/Resources.h"
 #include "core/assets/configs/ConfigEvents.h"
-#include "core/camera/MovementContinentData.h"
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeManager.h"
-#include "engine/math/Math.h"
 #include "platform/base/Log.h"
 #include "platform/di/Container.h"
-#include "platform/render/Screen.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Template.h"
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
@@ -24,17 +20,6 @@
 #include "ui/tags/UiNameTagManagerCity.h"
 
 namespace tramvik {
-
-namespace {
-
-Vec3 EventViewForScreen() {
-    constexpr float narrow = 4 / 3.f;
-    constexpr float wide = 16 / 9.f;
-    return glm::mix(cityLayout::NarrowEventView, cityLayout::EventView,
-                    CMath::Clamp01((Screen::Aspect() - narrow) / (wide - narrow)));
-}
-
-} // namespace
 
 CLiveEventBuilding& CLiveEventBuilding::Build(GameObject& root, const BuildingModel& hall) {
     auto& building = root.Add<CLiveEventBuilding>();
@@ -63,7 +48,6 @@ Vec3 CLiveEventBuilding::NameTagPosition() const {
 }
 
 void CLiveEventBuildingMediator::Construct(Container& container) {
-    cameraLimits = container.Resolve<CMovementContinentData>();
     facade = container.Resolve<CPlayerDataManagerFacade>();
     nameTagManager = container.Resolve<CUiNameTagManagerCity>();
     gameModeManager = container.Resolve<CGameModeManager>();
@@ -71,9 +55,6 @@ void CLiveEventBuildingMediator::Construct(Container& container) {
 }
 
 void CLiveEventBuildingMediator::Initialize() {
-    if (facade->LiveEvents->IsEventActive() && !facade->LiveEvents->IsExpired()) {
-        cameraLimits->SetPosition(EventViewForScreen());
-    }
     gameModeManager->OnGameModeChange += Bind(this, [this](EGameMode) {
         isNameTagAllowed = true;
         UpdateBuildingState();

@@ -12,7 +12,6 @@ class CLiveEventBuildingMediator;
 class AnyTemplate;
 class CGameModeManager;
 class CMenuManagerGlobal;
-class CMovementContinentData;
 class CPlayerDataManagerFacade;
 class CUiNameTagManagerCity;
 class Container;
@@ -35,7 +34,7 @@ private:
     Ref<CLiveEventBuildingMediator> controller;
 };
 
-/// Shows the hall while an event runs, and has the city open with a view of it.
+/// Shows the hall while an event runs.
 class CLiveEventBuildingMediator final : public Component, public Initializable {
 public:
     void Construct(Container& container);
@@ -53,7 +52,6 @@ private:
     ELiveEvent shownEvent = ELiveEvent::None;
     CSceneNameTag nameTag;
     bool isNameTagAllowed = true;
-    Ref<CMovementContinentData> cameraLimits;
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CUiNameTagManagerCity> nameTagManager;
     Ref<CGameModeManager> gameModeManager;

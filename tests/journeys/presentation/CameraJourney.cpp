@@ -57,6 +57,15 @@ protected:
     Bounds bounds;
 };
 
+TEST(CityCamera, StartsInTheTownOnceThePlayerMayBuildThere) {
+    for (const auto& [preset, place] : {std::pair(ELikeABossPreset::PlayerLevel10, EMovementPosition::IndustrialZone),
+                                        std::pair(ELikeABossPreset::PlayerLevel50, EMovementPosition::Default)}) {
+        Journey game(preset);
+        game.Enter(EGameMode::City);
+        EXPECT_EQ(game.Get<CMovement>().TargetPosition(), game.Get<CMovementContinentData>().GetPosition(place));
+    }
+}
+
 TEST_F(MapCamera, ADragCarriesTheGroundAlongUnlessItBeginsOnAButton) {
     const Vec2 to = MidScreen + Vec2(200, 80);
     for (const MouseButton button : {MouseButton::Left, MouseButton::Middle}) {

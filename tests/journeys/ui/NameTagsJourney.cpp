@@ -189,7 +189,7 @@ TEST(NameTagsJourney, AFinishedUpgradeIsMarkedInFrontOfLongNames) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
                       player.state.City.Buildings.front().UpgradeCompleteTime = DeviceClock::UtcNow().UnixSeconds() - 1;
                   }});
-    game.Wait(3);
+    LookAt(game, {10, 0, -4});
     const int approval = game.Find("BuildingApprovalTag").Get<CUiNameTagBase>().Index();
     // The event's tag is the younger one.
     for (const char* name : {"HeadquartersTag", "LiveEventTag"}) {
