@@ -161,14 +161,16 @@ TEST(StatusBarJourney, SpendingSplashesCashAndLetsSkipItsRise) {
     game.Reconnect();
 }
 
-TEST(StatusBarJourney, AtTheTopLevelNoNextOneIsPromisedAndTheTraySaysOnceThatMoreIsComing) {
+TEST(StatusBarJourney, AtTheTopLevelTheBarShowsItsPointsAndTheTraySaysOnceThatMoreIsComing) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel300, .arrange = [](sandbox::SPlayer& player) {
                       player.state.Progress.Level = CConfigStaticProfile::MAX_LEVEL;
                       player.state.Progress.LastSeenLevel = CConfigStaticProfile::MAX_LEVEL;
                   }});
     game.WaitFor("ComingSoonTrayIcon/Count");
     game.Shot("coming-soon-icon");
-    EXPECT_EQ(game.Text("XpBar/Text"), "Top level");
+    const int points = game.Managers().Progress->Xp();
+    const int need = CConfigStatic::Profile().GetXpNeededForNextLevel(CConfigStaticProfile::MAX_LEVEL);
+    EXPECT_EQ(game.Text("XpBar/Text"), Grouped(points) + "/" + Grouped(need));
     game.Tap("ComingSoonTrayIcon");
     game.WaitFor("ComingSoon/Community");
     game.Wait(1);

@@ -7,7 +7,6 @@
 #include "core/root/BaseGame.h"
 #include "core/scenes/SceneManager.h"
 #include "core/screens/UiLoadingScreen.h"
-#include "engine/localisation/Tr.h"
 #include "platform/base/Lists.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/scene/Time.h"
@@ -186,17 +185,12 @@ void CXPBar::LockInputAtNewLevel(bool forceUnlock) {
 }
 
 void CXPBar::Set() {
-    levelText->SetText(std::to_string(currentLevel));
-    if (currentLevel == CConfigStaticProfile::MAX_LEVEL) {
-        barFill->SetValue(1);
-        expText->SetText(Tr("StatusBar.TopLevel"));
-        return;
-    }
     const int need = ExpForNewLevel(currentLevel);
-    const float cap = currentLevel == targetLevel ? 0.98f : 1;
+    const float cap = currentLevel == targetLevel && currentLevel != CConfigStaticProfile::MAX_LEVEL ? 0.98f : 1;
     const float share =
         need > 0 ? (increasePartialStep + static_cast<float>(currentExp)) / static_cast<float>(need) : 1;
     barFill->SetValue(std::min(share, cap));
+    levelText->SetText(std::to_string(currentLevel));
     expText->SetText(CValueFormatter::ToStringIntFormat(currentExp) + "/" + CValueFormatter::ToStringIntFormat(need));
 }
 
