@@ -27,7 +27,7 @@ class RectTransform;
 struct CConfigStaticWasteContainerRewardConfig;
 
 /// A waste container's three boxes, one of which a video opens. The server has chosen what it holds.
-class CContainerMenu final : public CMenuTramvikBase, public IUnderlayMenuDark {
+class CContainerMenu final : public CMenuTramvikBase, public IUnderlayMenu {
 public:
     static constexpr int RequiredPlayerLevelForSpeedUp = 66;
 

@@ -70,7 +70,7 @@ private:
 };
 
 /// The new level, its rewards and what it unlocks. Only claiming closes it.
-class CNewLevelMenu final : public CMenuTramvikBase, public IUnderlayMenuDark {
+class CNewLevelMenu final : public CMenuTramvikBase, public IUnderlayMenu {
 public:
     static CNewLevelMenu& Build(GameObject& root, bool hasUnlocks);
     static CLevelUpUnlocksPool::Items GetUnlocksForLevel(int level);
