@@ -47,13 +47,6 @@ float AreaUnderSquare(Vec2 middle, float halfSize, std::span<const Rect> neighbo
     return area;
 }
 
-float AreaUnderHintArrow(Vec2 tip, Vec2 way, std::span<const Rect> neighbours) {
-    constexpr float HalfHead = 46;
-    const Vec2 tail = tip + way * (HintArrowLength - HintArrowHalfShaft);
-    return AreaUnderSquare(tip + way * HalfHead, HalfHead, neighbours) +
-           AreaUnderSquare(tail, HintArrowHalfShaft, neighbours);
-}
-
 } // namespace
 
 SArrowPlace FindArrowPlace(const Rect& target, Vec2 screenSize, Vec2 captionSize, std::span<const Rect> neighbours) {
@@ -96,34 +89,6 @@ SArrowPlace FindArrowPlace(const Rect& target, Vec2 screenSize, Vec2 captionSize
         }
     }
     return {arrow, best.arrowRotation, best.direction * (target.Size() / 2.f + ArrowReach + captionSize / 2.f)};
-}
-
-SHintArrowPlace FindHintArrowPlace(const Rect& target, EArrowDirection wanted, float leastDistance, const Rect& screen,
-                                   std::span<const Rect> neighbours) {
-    constexpr float FarBounce = 70;
-    constexpr float NearBounce = 10;
-    /// So little of a neighbour may be covered.
-    constexpr float Slight = 300;
-    /// For each unit that the screen's edge pushes it over its own target, whose words are among the neighbours.
-    constexpr float PushedCost = 10;
-    const auto cost = [&](EArrowDirection direction, float bounce) {
-        const Vec2 way = WayOfTail(direction);
-        const float wish = std::max(leastDistance, DistanceToEdge(target, direction)) + bounce;
-        const float distance = std::min(wish, RoomOnScreen(target, direction, screen));
-        const float area =
-            AreaUnderHintArrow(target.Center() + way * distance, way, neighbours) + (wish - distance) * PushedCost;
-        return area < Slight ? 0 : area;
-    };
-    EArrowDirection best = wanted;
-    float leastCost = std::numeric_limits<float>::max();
-    for (const int turn : {0, 1, 7, 2, 6, 3, 5, 4}) {
-        const auto direction = static_cast<EArrowDirection>((ToUnderlying(wanted) + 7 + turn) % 8 + 1);
-        if (const float each = cost(direction, 0); each < leastCost) {
-            leastCost = each;
-            best = direction;
-        }
-    }
-    return {best, cost(best, FarBounce) <= leastCost ? FarBounce : NearBounce};
 }
 
 float HintArrowDistance(const Rect& target, EArrowDirection direction, float leastDistance, float bounced,

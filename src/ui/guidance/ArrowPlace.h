@@ -22,17 +22,6 @@ SArrowPlace FindArrowPlace(const Rect& target, Vec2 screenSize, Vec2 captionSize
 /// Where an arrow points.
 TRAMVIK_ENUM(EArrowDirection, int, None = 0, Down = 1, DownLeft = 2, Left = 3, UpLeft = 4, Up = 5, UpRight = 6, Right = 7, DownRight = 8)
 
-/// How a hint arrow points at its target, and how far it bounces from there.
-struct SHintArrowPlace {
-    EArrowDirection direction = EArrowDirection::Down;
-    float bounce = 0;
-};
-
-/// Leaves the arrow as it is wanted, unless it covers neighbours there and fewer from another side. The rectangles
-/// share one space.
-SHintArrowPlace FindHintArrowPlace(const Rect& target, EArrowDirection wanted, float leastDistance, const Rect& screen,
-                                   std::span<const Rect> neighbours);
-
 /// From the target's middle to the tip of an arrow at its edge, when it has bounced that far out. It is less where the
 /// screen would cut off the tail.
 float HintArrowDistance(const Rect& target, EArrowDirection direction, float leastDistance, float bounced,

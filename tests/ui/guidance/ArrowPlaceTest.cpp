@@ -45,35 +45,5 @@ TEST(ArrowPlace, IsTheSideWithRoomWhereTheArrowCoversLeast) {
     }
 }
 
-TEST(ArrowPlace, OfAHintIsAsWantedUnlessItCoversSomethingThere) {
-    using enum EArrowDirection;
-    constexpr Rect screen{-960, -540, 1920, 1080};
-    constexpr float FarBounce = 70;
-    constexpr float NearBounce = 10;
-    const Rect target{-50, -50, 100, 100};
-    const Rect card{-890, 200, 240, 120};
-    struct SCase {
-        const char* where;
-        Rect target;
-        std::vector<Rect> neighbours;
-        EArrowDirection direction;
-        float bounce;
-    };
-    for (const SCase& row : {
-             SCase{"as wanted", target, {}, Down, FarBounce},
-             SCase{"bouncing less, below words", target, {{-100, 170, 200, 40}}, Down, NearBounce},
-             SCase{"beside a list's first card, under the title",
-                   card,
-                   {{-890, 340, 200, 50}, {-890, 60, 240, 120}, {-630, 60, 300, 260}, {-780, 210, 120, 100}},
-                   Right,
-                   NearBounce},
-             SCase{"whole, at the screen's edge", {-50, 440, 100, 100}, {}, Left, FarBounce},
-         }) {
-        const SHintArrowPlace place = FindHintArrowPlace(row.target, Down, 0, screen, row.neighbours);
-        EXPECT_EQ(place.direction, row.direction) << row.where;
-        EXPECT_EQ(place.bounce, row.bounce) << row.where;
-    }
-}
-
 } // namespace
 } // namespace tramvik

@@ -1,7 +1,6 @@
 #include "ui/widgets/hints/HintArrowController.h"
 
 #include "art/kit/Kit.h"
-#include "engine/menus/MenuBase.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/scene/Template.h"
@@ -46,9 +45,10 @@ void CHintArrow::PlaceAt(RectTransform& followed) {
     target = followed;
 }
 
-void CHintArrow::SetDirection(EArrowDirection direction, float offsetFromCenter) {
-    wantedDirection = direction;
+void CHintArrow::SetDirection(EArrowDirection newDirection, float offsetFromCenter) {
+    direction = newDirection;
     offset = offsetFromCenter;
+    GetTransform().SetLocalEulerAngles({0, 0, static_cast<float>(45 - 45 * ToUnderlying(direction))});
 }
 
 void CHintArrow::Run(float duration, float delay, Callback<bool()> condition) {
@@ -57,49 +57,28 @@ void CHintArrow::Run(float duration, float delay, Callback<bool()> condition) {
 }
 
 Routine CHintArrow::Bounce(float duration, float delay) {
+    constexpr float Height = 70;
     co_await WaitSeconds(delay);
-    FindPlace();
+    arrow->SetAnchoredPosition(Vec2(0));
+    bounceTween = tweens::AnchoredMoveY(*arrow, Height, 0.4f)
+                      .SetRelative()
+                      .SetEase(Ease::InOutQuad)
+                      .SetLoops(Tween::Forever, LoopType::Yoyo);
     tweens::Fade(*canvasGroup, 1, HintArrowFadeSeconds);
     co_await WaitSeconds(duration);
     Cancel();
 }
 
-void CHintArrow::FindPlace() {
-    if (target) {
-        const RectTransform& screen = RectOf(*Object().Parent());
-        const auto* menu = target->Object().FindInParents<CMenuBase>();
-        placedFor = target->RectIn(screen);
-        place = FindHintArrowPlace(placedFor, wantedDirection, offset, screen.LocalRect(),
-                                   menu ? WordsAndButtonsAround(*target, menu->Object(), screen) : std::vector<Rect>());
-        GetTransform().SetLocalEulerAngles({0, 0, static_cast<float>(45 - 45 * ToUnderlying(place.direction))});
-    }
-    bounceTween.Kill();
-    arrow->SetAnchoredPosition(Vec2(0));
-    bounceTween = tweens::AnchoredMoveY(*arrow, place.bounce, 0.4f)
-                      .SetRelative()
-                      .SetEase(Ease::InOutQuad)
-                      .SetLoops(Tween::Forever, LoopType::Yoyo);
-}
-
-void CHintArrow::Look() {
-    constexpr double LookInterval = 0.1;
-    nextLook = Time::Unscaled() + LookInterval;
-    isBehindMenu = IsBehindMenu(*target);
-    // Its menu may still have been growing into place.
-    const Rect now = target->RectIn(RectOf(*Object().Parent()));
-    if (std::exchange(lastSeen, now) == now && now != placedFor && bounceTween.IsActive()) {
-        FindPlace();
-    }
-}
-
 void CHintArrow::LateUpdate() {
+    constexpr double LookInterval = 0.1;
     if (target) {
         if (Time::Unscaled() >= nextLook) {
-            Look();
+            nextLook = Time::Unscaled() + LookInterval;
+            isBehindMenu = IsBehindMenu(*target);
         }
         const RectTransform& screen = RectOf(*Object().Parent());
         GetTransform().SetPosition(CRectTransformExtensions::WorldSpaceCenterPosition(*target));
-        reach->SetAnchoredPosition({0, HintArrowDistance(target->RectIn(screen), place.direction, offset,
+        reach->SetAnchoredPosition({0, HintArrowDistance(target->RectIn(screen), direction, offset,
                                                          arrow->AnchoredPosition().y, screen.LocalRect())});
         // A list that scrolls to its target may hide it on the way.
         arrow->Object().SetActive(IsOnScreen(*target) && IsScrolledIntoView(*target) && !isBehindMenu);

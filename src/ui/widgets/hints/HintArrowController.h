@@ -20,15 +20,12 @@ public:
 
     void Init(CHintArrowController& owner, CInputController& input);
     void PlaceAt(RectTransform& followed);
-    void SetDirection(EArrowDirection direction, float offsetFromCenter);
+    void SetDirection(EArrowDirection newDirection, float offsetFromCenter);
     void Run(float duration, float delay, Callback<bool()> condition);
     bool IsInUse() const { return isInUse; }
 
 private:
     void LateUpdate() override;
-    /// Looks for a side where it covers no words and no other button of its target's menu, and bounces there.
-    void FindPlace();
-    void Look();
     Routine Bounce(float duration, float delay);
     void OnKey(EInputKeyState state);
     void Cancel();
@@ -42,12 +39,8 @@ private:
     Callback<bool()> cancelCondition;
     Tween bounceTween;
     RoutineHandle runRoutine;
-    EArrowDirection wantedDirection = EArrowDirection::Down;
-    SHintArrowPlace place;
+    EArrowDirection direction = EArrowDirection::Down;
     float offset = 0;
-    /// Of its target, in the arrows' own space: when it last looked, and when it chose its place.
-    Rect lastSeen;
-    Rect placedFor;
     double nextLook = 0;
     bool isBehindMenu = false;
     bool isInUse = false;
@@ -62,7 +55,7 @@ public:
     void Initialize() override { SetCanvasActive(); }
 
     /// The tip comes to the target's edge, so that its words stay readable, or to `offsetFromCenter` if that is further
-    /// out. Where it would cover something else, it comes from another side. Negative times mean the usual ones.
+    /// out. Negative times mean the usual ones.
     void ShowAt(RectTransform& target, EArrowDirection direction, float offsetFromCenter = 40, float duration = -1,
                 float startDelay = -1, Callback<bool()> cancelCondition = {});
     void SetCanvasActive();
