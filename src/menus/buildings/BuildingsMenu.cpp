@@ -104,10 +104,6 @@ void CBuildingsMenu::OnTabsSwitched(int fromIndex, int toIndex) {
     }
 }
 
-int CBuildingsMenu::ChooseTab(int lastTab) const {
-    return markersController->ChooseTab(lastTab);
-}
-
 void CBuildingsMenu::OnGameModeChanged(EGameMode mode) {
     if (!IsActive()) {
         return;

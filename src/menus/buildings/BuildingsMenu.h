@@ -54,7 +54,6 @@ private:
     void MenuOpenEnd() override;
     void MenuCloseEnd() override;
     void OnTabsSwitched(int fromIndex, int toIndex) override;
-    int ChooseTab(int lastTab) const override;
     void OnGameModeChanged(EGameMode mode);
     void OpenBuildRoadsMenu();
     void SwitchToTutorialTab();

@@ -67,15 +67,6 @@ int CBuildingsMenuMarkersController::UrgentOnTab(ECityBuildingType type) const {
                                                 : SpecialOfferMarkerValue(*facade, type);
 }
 
-int CBuildingsMenuMarkersController::ChooseTab(int lastTab) const {
-    const auto hasSomething = [this](const CTabMarker& tab) {
-        return CountOnTab(tab.type) > 0 || UrgentOnTab(tab.type) > 0;
-    };
-    const auto first = std::ranges::find_if(markerValues, hasSomething);
-    const bool isLastEmpty = !hasSomething(markerValues.at(static_cast<size_t>(lastTab)));
-    return isLastEmpty && first != markerValues.end() ? static_cast<int>(first - markerValues.begin()) : lastTab;
-}
-
 void CBuildingsMenuMarkersController::Set() {
     for (CTabMarker& tab : markerValues) {
         const int urgent = UrgentOnTab(tab.type);

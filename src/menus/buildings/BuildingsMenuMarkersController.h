@@ -31,8 +31,6 @@ public:
     void Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu);
     void Set();
     void SetZeroes();
-    /// The last tab if it has something to build, reveal or place; otherwise the first that does.
-    int ChooseTab(int lastTab) const;
 
     std::vector<CTabMarker> markerValues;
 

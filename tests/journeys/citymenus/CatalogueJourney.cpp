@@ -139,14 +139,13 @@ TEST(CatalogueJourney, ACardWithoutAButtonIsPointedAtWhereItSaysWhy) {
     EXPECT_TRUE(ArrowPointsAt(game, "Basic/Workshop/MaxedOut"));
 }
 
-TEST(CatalogueJourney, ItOpensOnATabThatHasSomething) {
+TEST(CatalogueJourney, ItReopensOnItsLastTab) {
     Journey game(EmptyTown(0));
     game.Tap("BuildHud");
     game.Tap("InventoryTab");
-    game.WaitFor(Tr("BuildingsMenu.NoBuildings"));
     game.Tap("Buildings/Close");
     game.Tap("BuildHud");
-    game.WaitFor("Buildings/Buy");
+    game.WaitFor(Tr("BuildingsMenu.NoBuildings"));
 }
 
 TEST(CatalogueJourney, OnlyTheFirstBuildingIsFreeEvenWithoutItsLesson) {

@@ -73,7 +73,7 @@ void CTabMenuBase::OnTabsSwitched(int fromIndex, int toIndex) {
 }
 
 void CTabMenuBase::MenuOpenStart() {
-    const int usualTab = ChooseTab(HasTab(currentActiveTab) ? currentActiveTab : defaultTabIndex);
+    const int usualTab = HasTab(currentActiveTab) ? currentActiveTab : defaultTabIndex;
     bool isOverridden = HasTab(overrideTabIndex);
     if (CTabButton& wanted = *TabAt(isOverridden ? overrideTabIndex : usualTab).Button; wanted.IsLocked()) {
         wanted.OnButtonLocked();

@@ -43,8 +43,6 @@ protected:
     void AddTab(GameObject& tab, GameObject& page);
 
     virtual void OnTabsSwitched(int fromIndex, int toIndex);
-    /// Where the menu opens unless a tab was asked for: by default where the player left it.
-    virtual int ChooseTab(int lastTab) const { return lastTab; }
     void MenuOpenStart() override;
     void MenuOpenEnd() override;
     void MenuCloseStart() override;
