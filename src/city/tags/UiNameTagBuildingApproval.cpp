@@ -1,9 +1,6 @@
 #include "city/tags/UiNameTagBuildingApproval.h"
 
-#include "core/camera/CameraController.h"
 #include "engine/widgets/MultiImageBase.h"
-#include "platform/canvas/Canvas.h"
-#include "platform/render/Camera.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "ui/managers/MenuManagerCity.h"
@@ -11,19 +8,6 @@
 #include "ui/tags/UiNameTagManagerCity.h"
 
 namespace tramvik {
-
-void CUiNameTagBuildingApproval::UpdateElement() {
-    constexpr float GapPixels = 15;
-    CUiNameTagBase::UpdateElement();
-    const float ceiling = manager->StatusBarBottom();
-    const Vec2 place = manager->CameraController->gameCamera->WorldToScreenPoint(WorldPosition());
-    const float excess = TutorialRectTransform().ScreenRect().YMax() + GapPixels - ceiling;
-    // Over a building that is itself under the bar, it would come to stand for another.
-    if (excess > 0 && place.y < ceiling) {
-        Transform& pose = GetTransform();
-        pose.SetLocalPosition(pose.LocalPosition() - Vec3(0, excess / manager->GetCanvas().ScaleFactor(), 0));
-    }
-}
 
 void CUiNameTagBuildingApproval::UpdateData(const CNameTagDataBase& data) {
     if (const auto* approval = data.As<CNameTagDataBuildingApproval>()) {

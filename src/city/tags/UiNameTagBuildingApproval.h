@@ -12,9 +12,6 @@ public:
     static CUiNameTagBuildingApproval& Build(GameObject& root);
 
     ENameTagType Type() const override { return ENameTagType::BuildingApproval; }
-    /// Keeps it below the status bar while its building is in sight. If it hid there, an upgrade paid for at once would
-    /// seem to have done nothing.
-    void UpdateElement() override;
     void UpdateData(const CNameTagDataBase& data) override;
     void OnNameTagSpawned(const CNameTagDataBase& data) override;
     void OnNameTagReleased() override;

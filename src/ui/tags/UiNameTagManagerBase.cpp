@@ -12,7 +12,6 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "traffic/culling/ViewFrustumCulling.h"
 #include "ui/hud/mainmenu/MainMenu.h"
-#include "ui/hud/statusbar/StatusBar.h"
 #include "ui/tags/UiNameTagManagerGlobal.h"
 #include "ui/widgets/effects/PulseController.h"
 
@@ -178,10 +177,6 @@ std::vector<Rect> CUiNameTagManagerBase::Panels() const {
     const Vec2 screen(CScreen::Size());
     panels.push_back({0, screen.y, screen.x, screen.y});
     return panels;
-}
-
-float CUiNameTagManagerBase::StatusBarBottom() const {
-    return mainMenu->StatusBar->GetRectTransform().ScreenRect().y;
 }
 
 void CUiNameTagManagerBase::AddInputLock(const Trackable& lock) {

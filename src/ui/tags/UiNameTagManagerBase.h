@@ -55,8 +55,6 @@ public:
     bool VisibleState() const { return visibleState; }
 
     Canvas& GetCanvas() const { return *canvas; }
-    /// In pixels of the screen.
-    float StatusBarBottom() const;
 
     Ref<CCameraController> CameraController;
     Ref<CGameModeManager> GameModeManager;

@@ -166,25 +166,6 @@ TEST(NameTagsJourney, ATagFadesOnceTheStatusBarOrTheTopOfTheScreenCutsIntoIt) {
     EXPECT_FALSE(isSeenWithTopAt({0.35f * screen.x, screen.y + 0.5f * box.height}));
 }
 
-TEST(NameTagsJourney, AFinishedUpgradeJustBelowTheStatusBarIsMarkedThere) {
-    Journey game(ELikeABossPreset::PlayerLevel19);
-    game.Wait(3);
-    auto& tags = game.Get<CUiNameTagManagerCity>();
-    const Vec2 screen(CScreen::Size());
-    const Rect cash = RectOf(game.Find("CashHud")).ScreenRect();
-    const auto at = [&](float y) {
-        return CNameTagDataBuildingApproval().SetWorldPosition(
-            GroundAt(game, cash.Center().x / screen.x, y / screen.y));
-    };
-    CUiNameTagBase& tag = SpawnProbe(tags, ENameTagType::BuildingApproval, at(tags.StatusBarBottom() - 5));
-    game.Wait(0.5f);
-    EXPECT_TRUE(game.CanTap("Probe/Bubble"));
-
-    tags.UpdateNameTag(tag.Index(), at(cash.Center().y));
-    game.Wait(0.5f);
-    EXPECT_FALSE(tag.IsVisible());
-}
-
 TEST(NameTagsJourney, AFinishedUpgradeIsMarkedInFrontOfLongNames) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
                       player.state.City.Buildings.front().UpgradeCompleteTime = DeviceClock::UtcNow().UnixSeconds() - 1;
@@ -217,7 +198,8 @@ TEST(NameTagsJourney, AnArrowToWhatIsOutOfSightLeavesOtherMarksToBeTapped) {
           {ENameTagType::Coin, &taxes},
           {ENameTagType::BuildingState, &mail}}) {
         Journey game(ELikeABossPreset::PlayerLevel50);
-        game.Wait(4);
+        game.Wait(3);
+        LookAt(game, {10, 0, -4});
         const Vec2 arrow = game.MiddleOf("HyperloopArrow/Arrow") / Vec2(CScreen::Size());
         data->SetWorldPosition(GroundAt(game, arrow.x, 0.95f - arrow.y));
         const CUiNameTagBase& tag = SpawnProbe(game.Get<CUiNameTagManagerCity>(), type, *data);
