@@ -10,7 +10,6 @@
 #include "city/buildings/CityBuildingBatchBase.h"
 #include "city/buildings/CityBuildingBatcher.h"
 #include "city/buildings/CityBuildingManager.h"
-#include "city/buildings/CityBuildingPackageManager.h"
 #include "city/grid/Cell.h"
 #include "city/grid/CityGrid.h"
 #include "city/landscape/CityLooks.h"
@@ -314,9 +313,7 @@ void CBuildingBuilder::CancelEdit(Action<> onComplete) {
 
 void CBuildingBuilder::StashEdit(Action<> onComplete) {
     if (std::exchange(cache, std::nullopt)) {
-        const int uid = activeRequest.Building->BuildingUid();
-        buildingManager->PackageManager->ClaimBeforeStash(uid, &Menu().AcceptButtonTransform());
-        facade->City->AddBuildingToStash(uid);
+        facade->City->AddBuildingToStash(activeRequest.Building->BuildingUid());
     }
     CancelEdit(std::move(onComplete));
 }

@@ -164,17 +164,6 @@ void CCityBuildingPackageManager::TryClaimPackage(int uid, RectTransform* source
     }
 }
 
-void CCityBuildingPackageManager::ClaimBeforeStash(int uid, RectTransform* source) {
-    if (!IsReadyToClaim(uid)) {
-        return;
-    }
-    if (const int count = GetMaterialCount(uid); facade->Materials->HaveSpaceForMaterial(count)) {
-        SetBuildingPackageUnavailable(uid);
-        facade->City->ClaimPackage(uid, count, source);
-        RefreshIsAnyBuildingReadyToClaim();
-    }
-}
-
 bool CCityBuildingPackageManager::TryClaimPackageArea(int economyCount, SInt2 gridPosition) {
     if (economyCount < PackageRules::PackageAreaRequiredEconomyBuildings) {
         return false;

@@ -41,8 +41,6 @@ public:
 
     /// In a large city this takes the neighbourhood's packages too.
     void TryClaimPackage(int uid, RectTransform* source);
-    /// For a house that is about to be put away. A package that does not fit stays in it, and is back when it is.
-    void ClaimBeforeStash(int uid, RectTransform* source);
     bool CanClaimPackagesInCity() const { return !FindPackagesThatFit().uids.empty(); }
     EClaimMailError TryClaimPackagesInCity(RectTransform* source);
 

@@ -124,14 +124,6 @@ void CPlayerDataCityBuilding::RefreshBonuses(std::int64_t currentTime, bool refr
     }
 }
 
-void CPlayerDataCityBuilding::TakeEarnedTime(std::int64_t placedTime) {
-    for (const auto& bonus : Bonuses.Collection) {
-        if (bonus->LastChangeTime.LocalValue == placedTime) {
-            bonus->LastChangeTime.LocalValue = bonus->LastChangeTime.ServerValue;
-        }
-    }
-}
-
 void CPlayerDataCityBuilding::UpdateBonusData(EBuildingReward boostId, int value, std::int64_t currentTime) {
     const double strength = 1 + value / 100.0;
     if (const auto bonus = FindBonus(boostId)) {

@@ -49,9 +49,6 @@ public:
     int GetBonusTemporary(EBuildingReward effectId, std::int64_t currentTime) const;
     /// Books every bonus and takes its boosts away.
     void RefreshBonuses(std::int64_t currentTime, bool refreshLastChangeTime);
-    /// For a building that came out of the stash at that time: the server knows how long it had been working towards
-    /// its next letter.
-    void TakeEarnedTime(std::int64_t placedTime);
     /// Boosts one bonus by `value` per cent.
     void UpdateBonusData(EBuildingReward boostId, int value, std::int64_t currentTime);
 

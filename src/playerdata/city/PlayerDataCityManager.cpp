@@ -231,11 +231,7 @@ void CPlayerDataCityManager::MoveBuildingFromStash(int uid, SInt2 position, EBui
     building.Building->UpdateData(position, rotation, isConnectedToHighway, /*isInStash*/ false,
                                   EPlayerDataType::Local);
     building.Building->RefreshBonuses(now, true);
-    const auto onPlaced = [this, now, record = building.Building](CMoveBuildingFromStashResponse& response) {
-        modifiedDataHandler->SyncData(response.ModifiedDataDto);
-        record->TakeEarnedTime(now);
-    };
-    CServerHitsExtensions::SendHit(CMoveBuildingFromStashRequest(position, rotation, uid), Bind(this, onPlaced));
+    SendAndSync(*modifiedDataHandler, CMoveBuildingFromStashRequest(position, rotation, uid));
     OnBuildingStashChange.Invoke(building);
     RefreshCityData(uid);
 }

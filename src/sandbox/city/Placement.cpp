@@ -74,9 +74,8 @@ void Move(CTurn& turn, const CMoveBuildingRequest& request, CMoveBuildingRespons
 }
 
 void MoveToStash(CTurn& turn, const CMoveBuildingToStashRequest& request, CMoveBuildingToStashResponse& response) {
-    response.ModifiedDataDto = Relocate(turn, request.Guid, false, [&](CPlayerDataBuildingDto& building) {
+    response.ModifiedDataDto = Relocate(turn, request.Guid, false, [](CPlayerDataBuildingDto& building) {
         Require(KindOf(building).CanBeInStash, "{0} cannot be put away", building.CityBuildingId);
-        turn.player.city.putAwayAt[building.BuildingId] = turn.Time();
         building.Position2D = {};
         building.RotationY = EBuildingRotation::_0;
         building.IsInStash = true;
@@ -88,11 +87,8 @@ void MoveFromStash(CTurn& turn, const CMoveBuildingFromStashRequest& request,
                    CMoveBuildingFromStashResponse& response) {
     response.ModifiedDataDto = Relocate(turn, request.Guid, true, [&](CPlayerDataBuildingDto& building) {
         Stand(turn, building, request.Position, request.Rotation);
-        const auto putAway = turn.player.city.putAwayAt.extract(building.BuildingId);
         for (CBuildingBonusDataDto& bonus : building.Bonuses) {
-            // The time that had not brought a whole letter yet goes on counting. There is none if the clock was behind.
-            const std::int64_t worked = putAway ? putAway.mapped() - bonus.LastChangeTime : 0;
-            bonus.LastChangeTime = turn.Time() - std::max<std::int64_t>(worked, 0);
+            bonus.LastChangeTime = turn.Time();
         }
     });
 }

@@ -112,13 +112,6 @@ struct SEventBook {
                     lowestActiveBiome, offersBarredUntil, promoCodesUsed, paymentsGranted, lastConnectTime)
 };
 
-/// What the server remembers of the city.
-struct SCityBook {
-    std::map<int, std::int64_t> putAwayAt; ///< By building id, for those in the stash.
-
-    TRAMVIK_MEMBERS(putAwayAt)
-};
-
 /// How far a building had come in a version with more levels.
 struct SKeptUpgrade {
     int building = 0;
@@ -198,11 +191,10 @@ struct SPlayer {
     SContractBook contracts;
     SRewardBook rewards;
     SEventBook events;
-    SCityBook city;
     SUnknownItems unknown;
     SLeftRuns left;
 
-    TRAMVIK_MEMBERS(state, account, contracts, rewards, events, city, unknown, left)
+    TRAMVIK_MEMBERS(state, account, contracts, rewards, events, unknown, left)
 };
 
 } // namespace tramvik::sandbox

@@ -390,59 +390,21 @@ TEST(CityBuildings, InASmallTownATagGivesItsOwnMailUnlessTheWarehouseIsFull) {
     EXPECT_NE(Packages(game).GetBuildingWithAvailablePackage(), 0);
 }
 
-TEST(CityBuildings, AHouseThatIsPutAwayGivesItsMailFirstOrKeepsWhatDoesNotFit) {
+TEST(CityBuildings, AHouseThatIsPutAwayKeepsItsMail) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     game.Skip(16 * 3600);
     const int uid = Packages(game).GetBuildingWithAvailablePackage();
-    const auto putAway = [&] {
-        PickUp(game, uid);
-        game.Tap("Placement/Stash");
-        game.Tap("Placement/Close");
-    };
     const int waiting = Packages(game).GetMaterialCount(uid);
     ASSERT_GT(waiting, 0);
-
-    FillWarehouse(game, waiting - 1);
-    const int stock = game.Stock(EMaterialId::Mail);
-    putAway();
+    PickUp(game, uid);
+    game.Tap("Placement/Stash");
+    game.Tap("Placement/Close");
     game.Settle();
     game.Restart();
-    EXPECT_EQ(game.Stock(EMaterialId::Mail), stock);
     ChooseFromCatalogue(game, game.Managers().City->GetBuilding(uid)->Id(), "Inventory");
     game.Tap("Placement/Accept");
     game.Tap("Placement/Close");
     EXPECT_EQ(Packages(game).GetMaterialCount(uid), waiting);
-
-    Rearrange(game, [](sandbox::SPlayer& player) { player.state.Materials.clear(); });
-    putAway();
-    ReconnectAndCompare(game);
-    EXPECT_EQ(game.Stock(EMaterialId::Mail), waiting);
-    EXPECT_EQ(Packages(game).GetMaterialCount(uid), 0);
-}
-
-TEST(CityBuildings, AHouseThatIsPutAwayKeepsTheTimeThatItHasWorkedForItsNextLetter) {
-    Journey game(ELikeABossPreset::PlayerLevel19);
-    LookAt(game, {6, 0, -16});
-    ChooseFromCatalogue(game, Townhouse, "Economy");
-    CCityBuildingBase& house = *game.Get<CBuildingBuilder>().ActiveRequest().Building;
-    Carry(game, {3, -15});
-    game.Tap("Placement/Accept");
-    const int uid = house.BuildingUid();
-    game.Tap("Placement/Close");
-
-    game.Skip(16 * 3600);
-    ASSERT_EQ(Packages(game).GetMaterialCount(uid), 0);
-    PickUp(game, uid);
-    game.Tap("Placement/Stash");
-    game.Tap("Placement/Close");
-    game.Skip(5 * 3600);
-    game.Restart();
-    ChooseFromCatalogue(game, Townhouse, "Inventory");
-    game.Tap("Placement/Accept");
-    game.Tap("Placement/Close");
-    game.Settle();
-    game.Skip(9 * 3600);
-    EXPECT_EQ(Packages(game).GetMaterialCount(uid), 1);
     ReconnectAndCompare(game);
 }
 
