@@ -1,7 +1,6 @@
 #include "city/builder/BuildingBuilderMovement.h"
 
 #include "city/builder/BuildingBuilder.h"
-#include "city/builder/BuildingBuilderTutorial.h"
 #include "city/builder/BuildingHammer.h"
 #include "city/buildings/CityBuildingBase.h"
 #include "city/buildings/CityBuildingVariant.h"
@@ -39,10 +38,6 @@ void CBuildingBuilderMovement::UpdateComponent() {
     if (buildingBuilder->InputController->IsInputKeyUp(EInputKey::LeftMouseButton)) {
         inputMovement = InputMovementThreshold;
         SetBuildingMovementState(false);
-        if (const SInt2 step = isCarrying ? buildingBuilder->Tutorial->StepToTarget(building->GridPosition()) : SInt2();
-            step != SInt2()) {
-            TryMove(*building, step);
-        }
     }
     if (isCarrying) {
         if (isBuildingMovement) {

@@ -32,13 +32,6 @@ void CBuildingBuilderTutorial::StartTutorial(Action<> onDone) {
     buildingBuilder->Movement->AddInputLock(inputLock);
 }
 
-SInt2 CBuildingBuilderTutorial::StepToTarget(SInt2 position) const {
-    constexpr int Reach = 2;
-    const SInt2 step = RequiredPosition - position;
-    const bool isNear = std::abs(step.x) <= Reach && std::abs(step.y) <= Reach;
-    return state == EBuildingBuilderTutorialState::Moving && isNear ? step : SInt2();
-}
-
 void CBuildingBuilderTutorial::ProcessTutorial(SInt2 position) {
     ChangeState(position == RequiredPosition ? EBuildingBuilderTutorialState::Building
                                              : EBuildingBuilderTutorialState::Moving);

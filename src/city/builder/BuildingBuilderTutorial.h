@@ -24,8 +24,6 @@ public:
     void StartTutorial(Action<> onDone);
     void Release();
     EBuildingBuilderTutorialState State() const { return state; }
-    /// From a building that is let go near the marked place: a finger hardly meets it to the cell.
-    SInt2 StepToTarget(SInt2 position) const;
 
 private:
     void ProcessTutorial(SInt2 position);
