@@ -9,7 +9,6 @@
 #include "config/city/ConfigStaticCityHall.h"
 #include "config/factories/ConfigStaticFactories.h"
 #include "config/game/ConfigStaticGame.h"
-#include "config/logistics/ConfigStaticHyperloop.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/materials/ConfigStaticMerging.h"
 #include "config/materials/SpecialItemType.h"
@@ -33,7 +32,6 @@
 #include "platform/di/Container.h"
 #include "platform/render/RenderFwd.h"
 #include "platform/text/Label.h"
-#include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -214,14 +212,8 @@ void CNeedMoreResourcesMenu::Show(SSource& line, std::optional<SOrigin> origin) 
     line.Picture->SetSprite(origin->Picture);
     line.Text->SetText(origin->Text);
     auto& face = line.Button->Get<kit::ButtonFace>();
-    if (!facade->Progress->HasReached(origin->Level)) {
-        face.SetRole(kit::Role::Unavailable);
-        face.SetCaption(Tr("Generic.Level", origin->Level));
-    } else {
-        const bool canPay = origin->Price && facade->Currency->HaveCurrency(*origin->Price);
-        face.SetRole(canPay ? kit::Role::Confirm : kit::Role::Navigate);
-        face.SetCaption(Tr("NeedMoreResources.Go"));
-    }
+    const bool canPay = origin->Price && facade->Currency->HaveCurrency(*origin->Price);
+    face.SetRole(canPay ? kit::Role::Confirm : kit::Role::Navigate);
     line.Origin = std::move(*origin);
 }
 
@@ -248,13 +240,12 @@ auto CNeedMoreResourcesMenu::FindShop() const -> std::optional<SOrigin> {
         return SOrigin{IconSprite("🎁"), Tr("NeedMoreResources.SpecialButton"),
                        std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::Vehicles,
                                                                      CGoToShop::ESpecialFlag::SpecialItemBox),
-                       CConfigStaticGame::SpecialItemsUnlockLevel,
                        shop::InternalProduct(EProductId::SpecialItemBoxKeys).price};
     }
     if (IsEvolutionItem() && facade->Progress->LastSeenLevel() >= CConfigStaticVehicleEvolution::MinEvolutionLevel &&
         facade->League->IsEvolutionItemInShop(Material())) {
         return SOrigin{IconSprite("🏆"), Tr("NeedMoreResources.SpecialButton.LeagueShop"),
-                       std::make_shared<CGoToLeague>(Material()), 0,
+                       std::make_shared<CGoToLeague>(Material()),
                        facade->League->GetShopItem(Material(), false)->Price};
     }
     return {};
@@ -264,8 +255,7 @@ auto CNeedMoreResourcesMenu::FindSpecialSource() const -> std::optional<SOrigin>
     const ESpecialItemType type = MaterialRow().SpecialItemType;
     if (type == ESpecialItemType::WarehouseIncreaseItem || type == ESpecialItemType::CityExpansionsItem) {
         return SOrigin{IconSprite("🚄"), Tr("Generic.Hyperloop"),
-                       std::make_shared<CGoToBuilding>()->SetGoToSpecial(CGoToBuilding::EBuildingFlag::Hyperloop),
-                       CConfigStaticHyperloop::MinHyperloopLevel};
+                       std::make_shared<CGoToBuilding>()->SetGoToSpecial(CGoToBuilding::EBuildingFlag::Hyperloop)};
     }
     if (IsSpecialItem() || IsOneStarItem()) {
         return SOrigin{IconSprite("👑"), Tr("NeedMoreResources.VipContracts"),
@@ -275,7 +265,8 @@ auto CNeedMoreResourcesMenu::FindSpecialSource() const -> std::optional<SOrigin>
 }
 
 auto CNeedMoreResourcesMenu::FindMail() const -> std::optional<SOrigin> {
-    if (Material() != EMaterialId::Mail || !facade->City->IsCityAvailable()) {
+    if (Material() != EMaterialId::Mail ||
+        !facade->Progress->HasReached(CConfigStaticCityHall::ClaimMailFeatureLevelUnlock)) {
         return {};
     }
     return SOrigin{IconSprite("📬"), Tr("NeedMoreResources.Mail"),
@@ -286,18 +277,12 @@ void CNeedMoreResourcesMenu::SetMailButtons() {
     if (Material() != EMaterialId::Mail) {
         return;
     }
-    // Until the city hall collects it all, the player fetches it from the houses.
-    const bool claimsAll = mainMenu->MenuManagerCity &&
-                           facade->Progress->LastSeenLevel() >= CConfigStaticCityHall::ClaimMailFeatureLevelUnlock;
-    claimMailContent.Button->SetActive(!claimsAll);
-    claimAllMailsButton->SetActive(claimsAll);
+    const bool isInCity = static_cast<bool>(mainMenu->MenuManagerCity);
+    claimMailContent.Button->SetActive(!isInCity);
+    claimAllMailsButton->SetActive(isInCity);
 }
 
 void CNeedMoreResourcesMenu::JumpToShopAndShowSpecialItemBox() {
-    if (const int level = specialItemBoxContent.Origin.Level; !facade->Progress->HasReached(level)) {
-        CUiSimpleTooltip::Shared().ShowLocalized("General.UnlockLevel", level);
-        return;
-    }
     QueuCloseThisMenu();
     GoTo(specialItemBoxContent.Origin.GoTo);
 }

@@ -63,8 +63,6 @@ private:
         std::string Text;
         /// Null for a place in the world, to which `MoveIntoWorld` leads.
         GoToDataPtr GoTo;
-        /// That opens it.
-        int Level = 0;
         /// What it costs there, if that is known.
         std::optional<SCurrency> Price;
     };

@@ -27,7 +27,7 @@ CNeedMoreResourcesMenu::SSource CNeedMoreResourcesMenu::BuildSource(GameObject& 
     const auto line = kit::Card(parent, std::move(name)).Row(theme::Gap).Pad(theme::Gap);
     const auto picture = line.Icon("Picture", theme::IconLarge);
     const auto text = line.Label("Text", theme::Strong.Left()).Grow();
-    const auto button = kit::SmallButton(line, "Go", kit::Role::Navigate).Width(240);
+    const auto button = kit::SmallButton(line, "Go", kit::Role::Navigate, "NeedMoreResources.Go").Width(240);
     button.Get<Button>().OnClick.AddListener(Bind(this, onClick));
     return {line, picture, text, button};
 }

@@ -238,24 +238,6 @@ TEST(NeedMoreJourney, TheCargoTerminalsLoadIsClaimedOnTheSpot) {
     EXPECT_FALSE(game.Sees("NeedMore/Wanted"));
 }
 
-TEST(NeedMoreJourney, MailLeadsToAHouseBeforeTheCityHallCollectsIt) {
-    Journey game(ELikeABossPreset::PlayerLevel19);
-    game.Get<CCityBuildingManager>().PackageManager->TryClaimPackagesInCity(nullptr);
-    game.Settle();
-    // It ripens while the map is shown, too.
-    game.Enter(EGameMode::World);
-    PassTime(game, CConfigStaticCityBuildings::PackageWaitingDuration + 60);
-    game.Get<CMenuManagerGlobal>().OpenNeedMoreResources(EMaterialId::Mail, 30, CGoToSource("Test"), {}, 30);
-    game.Wait(1);
-    game.Shot("need-more-mail");
-    game.Tap("NeedMore/Mail/Go");
-    game.WaitUntilInGame(EGameMode::City);
-    game.Wait(3);
-    game.Shot("need-more-mail-house");
-    EXPECT_TRUE(IsOnMap(game));
-    EXPECT_TRUE(game.Sees("HintArrow"));
-}
-
 TEST(NeedMoreJourney, MailThatRipensWhileTheMapIsShownIsCollectedThere) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50,
                   .arrange = [](sandbox::SPlayer& player) { player.state.Materials.clear(); }});
@@ -395,20 +377,6 @@ TEST(NeedMoreJourney, TheWayToAFactoryHoldsInputUntilItHasOpened) {
     game.Tap("FactoryMenu/Close");
     game.Tap("FactoryTag/Content");
     game.WaitFor("Recipes");
-}
-
-TEST(NeedMoreJourney, NamesTheLevelOfASourceThatIsStillLocked) {
-    Journey game(ELikeABossPreset::PlayerLevel14);
-    game.Get<CMenuManagerGlobal>().OpenNeedMoreResources(EMaterialId::BuildingPlans, 1, CGoToSource("Test"), {}, 1);
-    game.WaitFor("NeedMore/Shop");
-    game.Shot("need-more-locked");
-    for (const char* source : {"Shop", "SpecialSource"}) {
-        EXPECT_EQ(game.Text(Format("{0}/Go/Caption", source)), Tr("Generic.Level", 18));
-        game.Tap(Format("{0}/Go", source));
-        game.WaitFor(Tr("General.UnlockLevel", 18));
-        game.Wait(3);
-    }
-    EXPECT_TRUE(game.Sees("NeedMore"));
 }
 
 TEST(NeedMoreJourney, OffersTheSourcesOfEachKindOfMaterial) {
