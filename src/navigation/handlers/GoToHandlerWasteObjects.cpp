@@ -23,12 +23,12 @@ void CGoToHandlerWasteObjects::Process(const RequestPtr& request) {
     // After this many, finding the dumps is the player's own job.
     constexpr int GuidedWasteDumps = 5;
     const bool isDump = request->FindWasteDump;
-    if ((isDump ? Player().WasteDumps->ActiveWasteDumps : Player().WasteContainers->ContainersActive) == 0) {
-        RefuseAsNoneActive(*request);
-        return;
-    }
     if (isDump && Player().WasteDumps->GetRewardsClaimed() >= GuidedWasteDumps) {
         Refuse("GoTo.WasteDump.FindWasteDump");
+        return;
+    }
+    if ((isDump ? Player().WasteDumps->ActiveWasteDumps : Player().WasteContainers->ContainersActive) == 0) {
+        RefuseAsNoneActive(*request);
         return;
     }
 
