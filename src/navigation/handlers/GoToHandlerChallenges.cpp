@@ -5,13 +5,13 @@
 #include "config/materials/ConfigStaticMerging.h"
 #include "config/passes/ConfigStaticTransportPass.h"
 #include "navigation/GoToController.h"
-#include "navigation/handlers/GoToHandlerBuilding.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/city/PlayerDataDailyBuildingsHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "ui/goto/GoToBuilding.h"
 #include "ui/goto/GoToContracts.h"
 #include "ui/goto/GoToPasses.h"
@@ -152,10 +152,11 @@ void CGoToHandlerChallenges::ProcessClearHiddenOffer(const CGoToSource& source) 
                                                                       CGoToShop::ESpecialFlag::ClearHiddenOffer),
                              source);
     } else if (Player().City->DailyBuildings->IsAnyBuildingOfferNotRevealed(type)) {
-        BackToGoToController(
-            make_shared<CGoToBuilding>()->SetGoToBuildingsMenu(
-                CBuildingsMenuFallback::TabOf(type), ECityBuildingId::None, CGoToBuilding::EBuildingFlag::RevealHidden),
-            source);
+        const EBuildingsMenuTab tab =
+            type == ECityBuildingType::Economy ? EBuildingsMenuTab::Economy : EBuildingsMenuTab::Support;
+        BackToGoToController(make_shared<CGoToBuilding>()->SetGoToBuildingsMenu(
+                                 tab, ECityBuildingId::None, CGoToBuilding::EBuildingFlag::RevealHidden),
+                             source);
     } else {
         Refuse("BuildingsMenu.DailyBuildingOffer.AllRevealed");
     }
