@@ -138,7 +138,7 @@ CKeysCurrencyDisplay& CKeysCurrencyDisplay::Build(GameObject& root) {
     display.notification =
         CNotificationBubble::AddTo(root, anchor::Bottom, "ShopMenu.Vehicles.GetMoreNotification", 0.5f);
     // Aside, so that it leaves the material under the warehouse's counter in sight.
-    constexpr Vec2 Aside{26, 0};
+    constexpr Vec2 Aside{62, 0};
     const kit::Node bubble(display.notification->Object());
     bubble.GetRectTransform().SetAnchoredPosition(Aside);
     RectTransform& tail = bubble["Tail"].GetRectTransform();
