@@ -8,6 +8,7 @@
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeData.h"
 #include "core/root/BaseGameShortcut.h"
+#include "engine/localisation/Tr.h"
 #include "journeys/contracts/ContractSteps.h"
 #include "menus/contracts/ContractsMenu.h"
 #include "menus/dispatch/DispatchForContractMenu.h"
