@@ -4,11 +4,8 @@
 #include "core/connection/ConfigServer.h"
 #include "core/requests/ServerClient.h"
 #include "core/requests/ServerHits.h"
-#include "core/root/BaseGame.h"
 #include "core/root/BaseGameShortcut.h"
 #include "core/root/UserId.h"
-#include "core/screens/ConnectionScreen.h"
-#include "core/screens/UiLoadingScreen.h"
 #include "core/settings/SettingsData.h"
 #include "engine/app/Platform.h"
 #include "engine/config/ConfigVersion.h"
@@ -51,14 +48,6 @@ void CGameInfo::Repaint() {
     const auto& service = CServerHits::Current().AuthService;
     gameVersion->SetText(
         Format("{0} {1} {2}", Version(), CUserId::LastKnownUserId(), service ? service->GetServiceShortName() : ""));
-}
-
-void CGameInfo::Update() {
-    // Over a map it would be a smear; in the game, the settings tell the player's id.
-    const CBaseGame& game = CBaseGame::Instance();
-    gameVersion->Object().SetActive(game.LoadingScreen->IsActive() ||
-                                    game.ConnectionScreen->Object().IsActiveInHierarchy() ||
-                                    fpsCounter->IsActiveAndEnabled());
 }
 
 void CGameInfo::SetActive(bool state) {

@@ -33,8 +33,6 @@ public:
     void ShowFpsCounter(bool shown);
 
 private:
-    void Update() override;
-
     Ref<Label> gameVersion;
     Ref<CFpsCounter> fpsCounter;
 };

@@ -13,10 +13,10 @@ CGameInfo& CGameInfo::Build(GameObject& root) {
     info.fpsCounter = fps.Add<CFpsCounter>(fps["Text"].Get<Label>());
 
     // Only the upper edge is free on every screen.
-    const TextStyle style = theme::Type(theme::SmallestType, FontWeight::Medium, theme::Ink).Untrusted();
-    const auto version = screen.Label("Version", style).At(anchor::TopLeft, {theme::GapLarge, 1});
+    const TextStyle style = theme::OnColor(theme::Caption.Sized(theme::SmallestType)).Untrusted();
+    const auto version = screen.Label("Version", style).At(anchor::TopLeft, {theme::GapSmall, 1});
     auto& group = version.Add<CanvasGroup>();
-    group.SetAlpha(0.35f);
+    group.SetAlpha(0.6f);
     group.SetBlocksRaycasts(false);
     info.gameVersion = version;
     return info;
