@@ -3,6 +3,7 @@
 #include "config/ConfigStatic.h"
 #include "config/TableLookup.h"
 #include "config/contracts/ConfigStaticContractsPositions.h"
+#include "config/game/ConfigStaticGame.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "config/story/StoryContractItem.h"
 #include "core/assets/ConfigDebug.h"
@@ -179,7 +180,8 @@ void CContractsMenuItem::SetHeader() {
                    contract.ContractPosition())
             .AcceptedTransport);
     regionIcon->SetRegionNumber(ToUnderlying(contract.Region()));
-    CUiRarityIconWithBg::ShowEach(rarityIcons, contract.Rarity());
+    constexpr auto& sorted = CConfigStaticGame::AllRaritiesSorted;
+    CUiRarityIconWithBg::ShowEach(rarityIcons, contract.Rarity(), std::vector(sorted.rbegin(), sorted.rend()));
 }
 
 void CContractsMenuItem::SetDebugLabel() {

@@ -49,7 +49,8 @@ void CUiWorldBuildingWindow::Set(const CConfigStaticWorldBuildingItem& building)
     materialImage->SetSprite(SpriteOf(building.GeneratedMaterial, EImageSize::L_or_Xl));
     materialName->SetText(NameOf(building.GeneratedMaterial));
     transportIconsContent->Repaint(building.AcceptedTransport);
-    CUiRarityIconWithBg::ShowEach(rarities, building.Rarity);
+    using enum ERarity;
+    CUiRarityIconWithBg::ShowEach(rarities, building.Rarity, std::array{Common, Uncommon, Rare, Epic, Legendary});
     region->SetRegionNumber(ToUnderlying(building.Region));
     SetDuration(building.TravelTime);
 }

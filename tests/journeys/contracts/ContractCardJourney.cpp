@@ -31,14 +31,14 @@ TEST(ContractCard, TheDailyLimitCountsDownAndLiftsByItself) {
     game.WaitFor("DispatchForContract/VehicleCard");
 }
 
-TEST(ContractCard, ItsFlagsStandFromTheCommonToTheLegendary) {
+TEST(ContractCard, ItsFlagsStandInTheSortedOrderFromTheLegendary) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
                       KeepOneContract(player, EContractType::Casual).Rarity = ERarity::Top3;
                   }});
     OpenCasualContracts(game);
     game.Shot("contracts-flags");
     int place = 0;
-    for (const ERarity rarity : {ERarity::Rare, ERarity::Epic, ERarity::Legendary}) {
+    for (const ERarity rarity : {ERarity::Legendary, ERarity::Rare, ERarity::Epic}) {
         const auto& flag = game.Find(Format("ContractCard/Rarities/Rarity#{0}", ++place)).Get<Image>();
         EXPECT_EQ(flag.GetShape()->bottom, theme::RarityColor(rarity)) << place;
     }

@@ -16,10 +16,10 @@ CUiRarityIconWithBg& CUiRarityIconWithBg::Build(GameObject& root, float size) {
     return flag;
 }
 
-void CUiRarityIconWithBg::ShowEach(const std::vector<Ref<CUiRarityIconWithBg>>& flags, ERarity rarities) {
+void CUiRarityIconWithBg::ShowEach(const std::vector<Ref<CUiRarityIconWithBg>>& flags, ERarity rarities,
+                                   std::span<const ERarity> order) {
     auto flag = flags.begin();
-    for (const ERarity rarity :
-         {ERarity::Common, ERarity::Uncommon, ERarity::Rare, ERarity::Epic, ERarity::Legendary}) {
+    for (const ERarity rarity : order) {
         if (flag != flags.end() && (rarities & rarity) == rarity) {
             (*flag++)->SetRarity(rarity, EFlagType::Vertical);
         }

@@ -14,8 +14,9 @@ TRAMVIK_ENUM(EFlagType, int, None = 0, Horizontal = 1, Vertical = 2)
 class CUiRarityIconWithBg final : public UiComponent {
 public:
     static CUiRarityIconWithBg& Build(GameObject& root, float size);
-    /// One flag for each of the rarities, from the common to the legendary one.
-    static void ShowEach(const std::vector<Ref<CUiRarityIconWithBg>>& flags, ERarity rarities);
+    /// One flag for each of the rarities, in that order.
+    static void ShowEach(const std::vector<Ref<CUiRarityIconWithBg>>& flags, ERarity rarities,
+                         std::span<const ERarity> order);
 
     /// Hidden for no rarity.
     void SetRarity(ERarity rarity, EFlagType flagType = EFlagType::Horizontal, bool isBoosted = false);
