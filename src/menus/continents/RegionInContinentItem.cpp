@@ -13,7 +13,6 @@
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeData.h"
 #include "core/modes/GameModeManager.h"
-#include "engine/localisation/Tr.h"
 #include "engine/localisation/TranslationLibrary.h"
 #include "engine/math/Math.h"
 #include "platform/canvas/Image.h"
@@ -80,7 +79,7 @@ void CRegionInContinentItem::Set(ERegion region) {
     const int level = CConfigStatic::Regions().RequireRegion(region).RequiredPlayerLevel;
     locked = !facade->Progress->HasReached(level);
     lockedOverlay->SetActive(locked);
-    lockedText->SetText(Tr("Generic.Level", level));
+    lockedText->SetText(Format("Lvl {0}", level));
     SetMaterials();
 }
 

@@ -57,7 +57,7 @@ ERegion CContractsMenuComingSoon::GetNextRegion(const CContractsMenuTabContentPo
 void CContractsMenuComingSoon::ShowNewRegion() {
     const CConfigRegion& look = CResources::Instance().Regions[nextRegion];
     regionUnlockLevel->SetText(
-        Tr("Generic.Level", CConfigStatic::Regions().RequireRegion(nextRegion).RequiredPlayerLevel));
+        Format("{0} lvl", CConfigStatic::Regions().RequireRegion(nextRegion).RequiredPlayerLevel));
     regionNumber->SetText(look.regionNumber);
     regionImage->SetSprite(look.NameTagBackground());
     regionPicture->SetSprite(look.ContinentsMenuImage());

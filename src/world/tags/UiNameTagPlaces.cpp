@@ -34,7 +34,7 @@ void CUiNameTagRegion::OnNameTagSpawned(const CNameTagDataBase& data) {
                                  : RequireRow(CConfigStatic::Regions().GetRegion(region), region).RequiredPlayerLevel;
         icon->SetSprite(look.NameTagBackground());
         picture->SetSprite(isCity ? IconSprite("🏙️") : look.RegionImage());
-        SetNameTagText(Tr("Generic.Level", level));
+        SetNameTagText(Format("{0} lvl", level));
         numberText->SetText(isCity ? "" : look.regionNumber);
         cloud->SetActive(!isCity);
     }

@@ -358,7 +358,7 @@ TEST(NameTagsJourney, EveryCityTagShowsItsData) {
     }
     game.Wait(1);
     game.Shot("city-tags");
-    for (const char* text : {"1h 5m 3s", "x3", "4 820", "<b>Rails", "1h 0m", "Level 12"}) {
+    for (const char* text : {"1h 5m 3s", "x3", "4 820", "<b>Rails", "1h 0m", "12 lvl"}) {
         EXPECT_TRUE(game.Sees(text)) << text;
     }
 }
@@ -394,7 +394,7 @@ TEST(NameTagsJourney, EveryWorldTagShowsItsData) {
     sheet.Add(Vehicle, CNameTagDataVehicle());
     game.Wait(1);
     game.Shot("world-tags");
-    for (const char* text : {"40/100", "Collect", "New", "Level 50"}) {
+    for (const char* text : {"40/100", "Collect", "New", "50 lvl"}) {
         EXPECT_TRUE(game.Sees(text)) << text;
     }
 }
