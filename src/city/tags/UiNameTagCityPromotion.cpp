@@ -3,6 +3,7 @@
 #include "core/assets/Resources.h"
 #include "engine/localisation/Tr.h"
 #include "platform/canvas/Image.h"
+#include "platform/text/RichText.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/messages/PlayerDataOfferwallManager.h"
 #include "ui/tags/UiNameTagManagerBase.h"
@@ -16,7 +17,7 @@ void CUiNameTagCityPromotion::Init(CUiNameTagManagerBase& owner, int tagIndex) {
 }
 
 void CUiNameTagCityPromotion::OnLanguageChanged() {
-    infoText->SetText(Tr("Generic.Free"));
+    infoText->SetText(RichText::Capitals(Tr("Generic.Free")));
 }
 
 void CUiNameTagCityPromotion::OnNameTagSpawned(const CNameTagDataBase& data) {

@@ -11,6 +11,7 @@
 #include "platform/di/Container.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Label.h"
+#include "platform/text/RichText.h"
 #include "platform/tween/Tweens.h"
 #include "services/analytics/Analytics.h"
 
@@ -93,7 +94,7 @@ Routine CUiLoadingScreen::FollowProgress(std::shared_ptr<const CLoadingProgressD
             co_return;
         }
         if (progress->BundleDownloadProcessing() && progress->SizeToDownloadInMb() > 0) {
-            labelText->SetText(Tr("LoadingScreen.DownloadingGameContent"));
+            labelText->SetText(RichText::Capitals(Tr("LoadingScreen.DownloadingGameContent")));
             progressSlider->SetValue(progress->BundleDownloadProgress());
             progressText->SetText(progress->DownloadText());
         } else {
@@ -106,7 +107,7 @@ Routine CUiLoadingScreen::FollowProgress(std::shared_ptr<const CLoadingProgressD
 }
 
 void CUiLoadingScreen::ShowPercent(float share) {
-    labelText->SetText(Tr("LoadingScreen.LoadingScenes"));
+    labelText->SetText(RichText::Capitals(Tr("LoadingScreen.LoadingScenes")));
     progressSlider->SetValue(share);
     progressText->SetText(Format("{0}%", CMath::RoundToInt(share * 100)));
 }

@@ -11,6 +11,7 @@
 #include "platform/canvas/Shape.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
+#include "platform/text/RichText.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/ids/Currency.h"
@@ -88,7 +89,7 @@ void CCrateRewardCard::Fill(ERarity shownRarity, SpritePtr sprite, const std::st
     rarityIcon->SetRarity(rarity, EFlagType::Vertical);
     picture->SetSprite(std::move(sprite));
     rarityText->Object().SetActive(hasRarity);
-    rarityText->SetText(hasRarity ? NameOf(rarity) : "");
+    rarityText->SetText(hasRarity ? RichText::Capitals(NameOf(rarity)) : "");
     rarityText->SetColor(theme::RarityColor(rarity).Shaded(0.8f));
     rewardName->SetText(title);
     kindIcon->Object().SetActive(kind != nullptr);

@@ -17,6 +17,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
+#include "platform/text/RichText.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/city/PlayerDataCity.h"
 #include "playerdata/city/PlayerDataCityManager.h"
@@ -113,7 +114,7 @@ void CBuildingOfferItem::ShowLook() {
     outline->Object().SetActive(IsRevealed());
     const char* key =
         isEvent ? "BuildingsMenu.DailyBuildingOffer.EventTitle" : "BuildingsMenu.DailyBuildingOffer.Title";
-    offerTitle->SetText(Tr(key));
+    offerTitle->SetText(RichText::Capitals(Tr(key)));
 }
 
 void CBuildingOfferItem::OnOverlayFadeOut() {

@@ -12,6 +12,7 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
+#include "platform/text/RichText.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/VehicleId.h"
 #include "ui/widgets/prices/ValueFormatter.h"
@@ -48,7 +49,7 @@ void CContractsMenuItemFinalReward::Set(const CConfigStaticStoryContractFinalRew
         const CConfigStaticVehicleItem& row = table.RequireVehicle(reward.VehicleId);
         picture->SetSprite(SpriteOf(reward.VehicleId));
         rarityMark->SetColor(CResources::Instance().Rarity[row.Rarity].rarityColor);
-        rarityName->SetText(NameOf(row.Rarity));
+        rarityName->SetText(RichText::Capitals(NameOf(row.Rarity)));
         capacity->SetText(
             CValueFormatter::ToStringProgress(table.GetInitialCapacity(row.Rarity), table.GetMaxCapacity(row)));
     } else {

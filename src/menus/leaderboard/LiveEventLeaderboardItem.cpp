@@ -92,7 +92,7 @@ void CLiveEventLeaderboardItem::SetTier(std::pair<int, int> tierRange, bool show
     const int look = first == 0 ? 0 : 1;
     tierTintSwapper->SetTint(look);
     tierMedal->SetImage(look);
-    tierText->SetText(first == 0      ? Tr("LiveEvent.LeaderBoard.TopReward", "1")
+    tierText->SetText(first == 0      ? RichText::Capitals(Tr("LiveEvent.LeaderBoard.TopReward", "1"))
                       : isLast        ? Format("{0}+", first + 1)
                       : first == last ? Format("{0}", first + 1)
                                       : Format("{0} - {1}", first + 1, last + 1));

@@ -6,6 +6,7 @@
 #include "engine/tweens/Tweener.h"
 #include "menus/leaderboard/LeaderboardRewardsItem.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "platform/text/RichText.h"
 #include "playerdata/league/LeaderboardProviders.h"
 #include "ui/widgets/effects/MultiImage.h"
 #include "ui/widgets/effects/UiTintSwapper.h"
@@ -44,7 +45,7 @@ void CLiveEventLeaderboardRewardHeader::Set(const CLiveEventLeaderboardRewardIte
     tint->SetTint(look);
     const int first = band.LowestTier + 1;
     const int last = band.HighestTier + 1;
-    tierNumber->SetText(first == 1      ? Tr("LiveEvent.LeaderboardRewardsMenu.Top", "1")
+    tierNumber->SetText(first == 1      ? RichText::Capitals(Tr("LiveEvent.LeaderboardRewardsMenu.Top", "1"))
                         : band.IsLast   ? Format("{0}+", first)
                         : first == last ? Format("{0}", first)
                                         : Format("{0}-{1}", first, last));

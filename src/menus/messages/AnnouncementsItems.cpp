@@ -54,7 +54,7 @@ void CAnnouncementsCard::Show(const SpritePtr& picture, Color color, std::int64_
     background->SetColor(color);
     created = creationDate;
     ShowDate();
-    header->SetText(RichText::Escape(title));
+    header->SetText(RichText::Capitals(RichText::Escape(title)));
     button->Object().Get<kit::ButtonFace>().SetCaption(buttonText);
 }
 

@@ -6,6 +6,7 @@
 #include "engine/localisation/Tr.h"
 #include "menus/shop/offers/OfferBuyButton.h"
 #include "menus/shop/tiles/ShopMenuItemBase.h"
+#include "platform/text/RichText.h"
 #include "playerdata/store/DataDynamicOffer.h"
 #include "services/store/InAppPurchases.h"
 #include "ui/widgets/prices/ValueFormatter.h"
@@ -31,7 +32,7 @@ void COfferPopUpPrice::Construct(CInAppPricer& pricer) {
 void COfferPopUpPrice::Set(const CDataDynamicOffer& offer) {
     button->SetOffer(offer);
     if (offer.HasVehicle()) {
-        button->SetCaption(Tr("ShopMenu.SpecialOffers.PremiumVehicle.SeeOffer"));
+        button->SetCaption(RichText::Capitals(Tr("ShopMenu.SpecialOffers.PremiumVehicle.SeeOffer")));
     }
     SetFakePrice(offer);
 }

@@ -10,6 +10,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
+#include "platform/text/RichText.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 
@@ -44,7 +45,7 @@ void CStoryProgressionLastTask::Refresh(const CPlayerDataProgressManager& progre
     newRegionImage->SetSprite(CResources::Instance().Regions[next].StoryProgressionImage());
     title->SetText(
         Format("{0} {1} - <nobr>{2}</nobr>", Tr("Generic.Region"), regions.GetRegionIndex(next), NameOf(next)));
-    onLevelText->SetText(Tr("StoryProgressionMenu.NewRegion.OnLevel", level));
+    onLevelText->SetText(RichText::Capitals(Tr("StoryProgressionMenu.NewRegion.OnLevel", level)));
     slider->SetValue(static_cast<float>(progress.Level()) / static_cast<float>(level));
     sliderText->SetText(CValueFormatter::ToStringProgress(progress.Level(), level));
 }

@@ -25,6 +25,7 @@
 #include "platform/canvas/Shape.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
+#include "platform/text/RichText.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
@@ -101,7 +102,7 @@ void CVehicleDetailItemTemplate::ShowIdentity() {
     tabVehicleIcon->SetSprite(SpriteOf(row.Type));
     tabVehicleName->SetText(NameOf(id));
     rarityIcon->SetRarity(row.Rarity, EFlagType::Horizontal, row.IsBoosted);
-    rarityText->SetText(NameOf(row.Rarity));
+    rarityText->SetText(RichText::Capitals(NameOf(row.Rarity)));
     regionNumberIcon->SetRegionNumber(ToUnderlying(vehicle ? vehicle->VehicleRegion() : row.Region));
 }
 
@@ -138,7 +139,7 @@ void CVehicleDetailItemTemplate::ShowUpgradeState(bool animate) {
     informationTable->SetActive(information.has_value());
     if (information) {
         informationTableIcon->SetSprite(IconSprite(information->emoji));
-        informationTableText->SetText(Tr(information->key));
+        informationTableText->SetText(RichText::Capitals(Tr(information->key)));
         upgradeButtonTweener->Stop();
         return;
     }

@@ -16,6 +16,7 @@
 #include "platform/canvas/layout/Layout.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Label.h"
+#include "platform/text/RichText.h"
 #include "platform/text/TextLayout.h"
 #include "platform/tween/Tweens.h"
 #include "ui/guidance/ArrowPlace.h"
@@ -51,7 +52,7 @@ void CTutorialTextTooltip::Reveal() {
     const STutorialTooltipData& data = lastTooltipData;
     if (!data.textContent.empty()) {
         textHolderGraphics->Object().SetActive(true);
-        text->SetText(data.isLocalized ? Tr(data.textContent) : data.textContent, false);
+        text->SetText(RichText::Capitals(data.isLocalized ? Tr(data.textContent) : data.textContent), false);
         BalanceLines(*textHolderGraphics, text->Object().Get<Label>(), 520, 360);
         RuleLines();
         text->DoPlayAnim();

@@ -1,5 +1,6 @@
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
+#include "engine/localisation/TextTranslation.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "platform/canvas/CanvasGroup.h"
@@ -36,6 +37,7 @@ void CUiNameTagContract::BuildView() {
                    {EContractType::Casual, decorate("Season", "📋")}};
 
     const auto badge = kit::Badge(head, "New", theme::Danger, "Generic.New").At(anchor::TopRight, {58, 8});
+    badge["Text"].Get<CTextTranslation>().capitalize = true;
     newCanvasGroup = badge.Add<CanvasGroup>();
     jumpingParts = {CUiNameTagAnimationTween(portrait), CUiNameTagAnimationTween(badge)};
 

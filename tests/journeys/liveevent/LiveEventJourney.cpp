@@ -666,7 +666,7 @@ TEST(LiveEventMenu, WhatWasWonArrivesWhenItIsGone) {
         EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 10);
         EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), 0);
         game.Tap("NewsHud");
-        game.WaitFor("Your rewards from the event");
+        game.WaitFor("YOUR REWARDS FROM THE EVENT");
         game.Shot("live-event-late-rewards");
         ReconnectAndCompare(game);
     }

@@ -5,6 +5,7 @@
 #include "engine/localisation/Tr.h"
 #include "journeys/contracts/ContractSteps.h"
 #include "journeys/tutorial/Newcomer.h"
+#include "platform/base/Strings.h"
 #include "platform/canvas/Image.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -202,18 +203,18 @@ TEST_F(LastLesson, WaitsForTheSmelterWhenAnotherFactoryIsOpened) {
     game.WaitFor("Recipes/Fasteners");
     game.Wait(2);
     game.Shot("last-lesson-other-factory");
-    EXPECT_FALSE(game.Sees(Tr("Tutorial.Arrow.StartFactoryProduction")));
+    EXPECT_FALSE(game.Sees(ToUpperAscii(Tr("Tutorial.Arrow.StartFactoryProduction"))));
     game.Tap("FactoryMenu/Close");
-    game.WaitFor(Tr("Tutorial.Arrow.OpenFactory"));
+    game.WaitFor(ToUpperAscii(Tr("Tutorial.Arrow.OpenFactory")));
 
     game.Tap("FactoryTag/Content");
-    game.WaitFor(Tr("Tutorial.Arrow.StartFactoryProduction"));
+    game.WaitFor(ToUpperAscii(Tr("Tutorial.Arrow.StartFactoryProduction")));
     game.Get<CMenuManagerCity>().OpenFactoryMenuByMaterial(EMaterialId::Fasteners, EFactoryOpenSource::GoTo);
     game.Wait(2);
     game.Shot("last-lesson-left");
     EXPECT_FALSE(game.Sees("TutorialTooltip")) << "Nothing here belongs to the lesson";
     game.Tap("FactoryMenu/Close");
-    game.WaitFor(Tr("Tutorial.Arrow.OpenFactory"));
+    game.WaitFor(ToUpperAscii(Tr("Tutorial.Arrow.OpenFactory")));
 }
 
 TEST_F(LastLesson, LeadsBackToTheWorldAlsoFromAMenuOverItsCard) {

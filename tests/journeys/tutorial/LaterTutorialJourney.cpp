@@ -10,6 +10,7 @@
 #include "engine/localisation/Tr.h"
 #include "journeys/tutorial/Newcomer.h"
 #include "menus/contracts/ContractsMenu.h"
+#include "platform/base/Strings.h"
 #include "platform/canvas/RectTransform.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
@@ -146,7 +147,8 @@ TEST(LaterTutorials, TheLessonHidesNoneOfThePassOfWhichItSpeaks) {
             EXPECT_GE(box.x, 0) << part << " at " << size.x;
         }
     }
-    player.PlayUntil({"the way to the rewards", [&] { return game.Sees(Tr("Tutorial.Arrow.TransportPass2")); }});
+    player.PlayUntil(
+        {"the way to the rewards", [&] { return game.Sees(ToUpperAscii(Tr("Tutorial.Arrow.TransportPass2"))); }});
     game.Wait(1);
     const Rect arrowAtTab = screen_reader::BoxOf(*game.Find("TutorialTooltip").FindChild("Arrow/Bob/Head"));
     EXPECT_FALSE(arrowAtTab.Overlaps(screen_reader::BoxOf(game.Find(Tr("ChallengesMenu.Special.Title")))));

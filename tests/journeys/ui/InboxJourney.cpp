@@ -94,7 +94,7 @@ TEST(InboxJourney, WhatANewerServerSendsIsShownAsFarAsItCanBe) {
     EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), before + 2500);
     game.Tap("Message/Close");
     game.Tap("CommunityTab");
-    game.WaitFor("From the future");
+    game.WaitFor("FROM THE FUTURE");
     game.Shot("community-of-unknown-type");
 }
 

@@ -394,7 +394,7 @@ TEST(NameTagsJourney, EveryWorldTagShowsItsData) {
     sheet.Add(Vehicle, CNameTagDataVehicle());
     game.Wait(1);
     game.Shot("world-tags");
-    for (const char* text : {"40/100", "Collect", "New", "50 lvl"}) {
+    for (const char* text : {"40/100", "Collect", "NEW", "50 lvl"}) {
         EXPECT_TRUE(game.Sees(text)) << text;
     }
 }

@@ -298,7 +298,7 @@ TEST(VehicleMenus, TheFifthStarEndsTheEvolution) {
     game.Wait(0.4f);
     game.Shot("vehicle-fully-evolved");
 
-    EXPECT_EQ(game.Text("Information/Text"), "Fully evolved");
+    EXPECT_EQ(game.Text("Information/Text"), "FULLY EVOLVED");
     for (const char* gone : {"Evolution/Evolve", "Evolution/MoreStars", "CapacityRow/Bonus", "Capacity/NextStep"}) {
         EXPECT_FALSE(game.Sees(gone)) << gone;
     }

@@ -10,6 +10,7 @@
 #include "menus/passes/track/TransportPassRewardsContent.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
+#include "platform/text/RichText.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -67,7 +68,7 @@ void CLastFreeRewardCarouselContent::SetVehicle(EVehicleId vehicle) {
 void CLastFreeRewardCarouselContent::SetRarity(ERarity value) {
     // A crate of several rarities has no flag.
     if (std::has_single_bit(static_cast<unsigned>(value))) {
-        rarity.Show(CResources::Instance().Rarity[value].RarityName());
+        rarity.Show(RichText::Capitals(CResources::Instance().Rarity[value].RarityName()));
         rarityIcon->SetRarity(value);
     }
 }

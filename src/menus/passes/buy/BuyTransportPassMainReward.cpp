@@ -9,6 +9,7 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
+#include "platform/text/RichText.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/widgets/buttons/RewardEyeButton.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
@@ -61,7 +62,7 @@ void CBuyTransportPassMainReward::SetVehicle(EVehicleId vehicle) {
     const CConfigVehicle& look = CResources::Instance().Vehicles[vehicle];
     const ERarity rarity = CConfigStatic::Vehicles().RequireVehicle(vehicle).Rarity;
     vehicleIcon->SetSprite(look.VehicleImage());
-    vehicleRarityText->SetText(CResources::Instance().Rarity[rarity].RarityName());
+    vehicleRarityText->SetText(RichText::Capitals(CResources::Instance().Rarity[rarity].RarityName()));
     vehicleRarityIcon->SetRarity(rarity);
     title->SetText(look.vehicleName);
     Show(*vehicleCG);
@@ -73,7 +74,7 @@ void CBuyTransportPassMainReward::SetCrate(ERewardId crate) {
     crateIcon->SetSprite(look.CrateIcon());
     rarityCrateCG->Object().SetActive(isOfOneRarity);
     if (isOfOneRarity) {
-        crateRarityText->SetText(CResources::Instance().Rarity[look.rarity].RarityName());
+        crateRarityText->SetText(RichText::Capitals(CResources::Instance().Rarity[look.rarity].RarityName()));
         crateRarityIcon->SetRarity(look.rarity);
     }
     title->SetText(look.Name());

@@ -7,6 +7,7 @@
 #include "engine/localisation/Tr.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
+#include "platform/text/RichText.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/passes/PassRewardsAdapterBase.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -21,11 +22,14 @@ namespace {
 
 constexpr float ClaimSeconds = 0.5f;
 
+std::string UnderHeading(const std::string& heading, const std::string& text) {
+    return heading.empty() ? text : RichText::Capitals(heading) + "\n" + text;
+}
+
 /// A player's frame is named after the event that it was won in.
 std::string FrameTitle(int eventNumber) {
-    const std::string name = eventNumber == 0 ? std::string() : Tr(Format("LiveEvent.{0}.Name", eventNumber));
-    const std::string kind = Tr("BuildingDetail.Tab.Headquarters.CompanyFrame");
-    return name.empty() ? kind : name + "\n" + kind;
+    return UnderHeading(eventNumber == 0 ? "" : Tr(Format("LiveEvent.{0}.Name", eventNumber)),
+                        Tr("BuildingDetail.Tab.Headquarters.CompanyFrame"));
 }
 
 } // namespace
@@ -48,8 +52,10 @@ void CTransportPassRewardVisual::Set(const CTransportPassRewardData& record, con
         ShowBundle(*bundle, look.amount, pass);
     } else {
         const bool hasRarity = !reward.As<CRewardGeneratedSpecialItem>();
-        caption->SetText(NameOf(record.Reward));
-        rarityIcon->SetRarity(hasRarity ? CResources::Instance().Crates[record.Reward].rarity : ERarity::None);
+        const ERarity rarity = hasRarity ? CResources::Instance().Crates[record.Reward].rarity : ERarity::None;
+        caption->SetFontSize(SmallestCaption);
+        caption->SetText(UnderHeading(NameOf(rarity), NameOf(record.Reward)));
+        rarityIcon->SetRarity(rarity);
     }
     shadingGroup->SetIntensity(record.ClaimedFree ? EShadeIntensity::I06 : EShadeIntensity::Default);
     for (const Ref<Label>& label : {caption, vehicleCapacity}) {
@@ -67,7 +73,7 @@ void CTransportPassRewardVisual::ShowBundle(const CRewardConstant& bundle, int a
         const CConfigStaticVehicle& vehicles = CConfigStatic::Vehicles();
         const EVehicleId id = bundle.vehicles.front().vehicleId;
         rarity = vehicles.RequireVehicle(id).Rarity;
-        caption->SetText(NameOf(rarity));
+        caption->SetText(RichText::Capitals(NameOf(rarity)));
         vehicleCapacityRow->SetActive(true);
         vehicleCapacity->SetText(
             CValueFormatter::ToStringProgress(vehicles.GetInitialCapacity(rarity), vehicles.GetMaxCapacity(id)));

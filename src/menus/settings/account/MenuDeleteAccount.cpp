@@ -21,7 +21,7 @@ void CUiDeleteAccountButton::OnDeleteAccount() {
 void CUiMenuDeleteAccount::OnContinue() {
     CBaseGame::Instance().OpenDialog(Unowned([](CDialogMenu& dialog) {
         dialog.InitAsTwoButtons(Unowned(&CUiMenuDeleteAccount::DeleteAccount), "Menu.DeleteAccountConfirmation.Content")
-            .SetHeaderText("Menu.DeleteAccount.Title")
+            .SetHeaderText("Menu.DeleteAccount.Title", true)
             .SetType(EDialogType::Info)
             .WarnOfPositive()
             .SetButtonText(EConfirmDialogButtonId::Positive, "Menu.DeleteAccountConfirmation.DeleteButton")

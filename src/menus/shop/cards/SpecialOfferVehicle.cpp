@@ -16,6 +16,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/text/Label.h"
+#include "platform/text/RichText.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -90,7 +91,7 @@ bool CShopMenuSpecialOfferVehicle::ShouldBeVisible() const {
 }
 
 void CShopMenuSpecialOfferVehicle::SetPrice() {
-    price->SetText(Tr("ShopMenu.SpecialOffers.PremiumVehicle.SeeOffer"));
+    price->SetText(RichText::Capitals(Tr("ShopMenu.SpecialOffers.PremiumVehicle.SeeOffer")));
 }
 
 void CShopMenuSpecialOfferVehicle::Set(bool animate) {
@@ -103,7 +104,7 @@ void CShopMenuSpecialOfferVehicle::Set(bool animate) {
     capacity->SetText(CValueFormatter::ToStringProgress(vehicles.GetInitialCapacity(vehicle.Rarity),
                                                         vehicles.GetMaxCapacity(vehicle)));
     boostedInfoButton->SetActive(vehicle.IsBoosted);
-    rarity->SetText(NameOf(vehicle.Rarity));
+    rarity->SetText(RichText::Capitals(NameOf(vehicle.Rarity)));
     rarityIcon->SetRarity(vehicle.Rarity, EFlagType::Horizontal, vehicle.IsBoosted);
     ShowExtraRewards();
 }

@@ -2,6 +2,7 @@
 
 #include "engine/localisation/Tr.h"
 #include "menus/shop/tiles/ShopTile.h"
+#include "platform/text/RichText.h"
 #include "platform/tween/Tweens.h"
 #include "ui/widgets/effects/Emphasis.h"
 
@@ -25,7 +26,7 @@ void CCurrencyShopItemBackground::SetVisual() {
     bg->SetColor(shop::Backdrop(color));
     bgFx->SetColor(Has(Favourite) ? Color::Clear : shop::Glow(color));
     mostPopular->Object().SetActive(Has(Favourite) || Has(BestValue));
-    mostPopularText->SetText(Tr(Has(Favourite) ? "Shop.MostPopular" : "Shop.BestValue"));
+    mostPopularText->SetText(RichText::Capitals(Tr(Has(Favourite) ? "Shop.MostPopular" : "Shop.BestValue")));
 
     rays->Object().SetActive(Has(Favourite));
     if (Has(Favourite)) {

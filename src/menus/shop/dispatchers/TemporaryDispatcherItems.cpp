@@ -16,6 +16,7 @@
 #include "menus/shop/tiles/ShopProducts.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
+#include "platform/text/RichText.h"
 #include "playerdata/account/PlayerDataAdsManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
@@ -232,7 +233,7 @@ void CDispatcherTemporaryShopItem::ShowLocked() {
     const bool isLocked = required != EDispatcher::None;
     locked->SetActive(isLocked && !countdown->IsRunning());
     if (isLocked) {
-        lockedText->SetText(Tr("DispatchersMenu.BuyRequiredFirst", NameOf(required)));
+        lockedText->SetText(RichText::Capitals(Tr("DispatchersMenu.BuyRequiredFirst", NameOf(required))));
     }
     shortTerm.button->SetLocked(isLocked);
     longTerm.button->SetLocked(isLocked);

@@ -9,6 +9,7 @@
 #include "menus/shop/offers/ShopMenuSpecialOfferItemBase.h"
 #include "menus/shop/tiles/ShopMenuItemBase.h"
 #include "platform/canvas/RectTransform.h"
+#include "platform/text/RichText.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
@@ -45,7 +46,7 @@ void COfferBuyButton::SetOffer(const CDataDynamicOffer& offer) {
         ShowVideoPrice();
         break;
     case EOfferPayment::Free:
-        SetCaption(Tr("Generic.Free"));
+        SetCaption(RichText::Capitals(Tr("Generic.Free")));
         isFree = true;
         break;
     }

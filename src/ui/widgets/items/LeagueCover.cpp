@@ -4,6 +4,7 @@
 #include "core/assets/Resources.h"
 #include "engine/localisation/TranslationLibrary.h"
 #include "platform/text/Label.h"
+#include "platform/text/RichText.h"
 #include "ui/widgets/effects/MultiImage.h"
 
 namespace tramvik {
@@ -29,8 +30,8 @@ void CLeagueCover::SetTitle() {
         return;
     }
     const int tier = CConfigStaticLeagues::GetIndexes(currentLeague).first;
-    title->SetText(
-        CTranslationLibrary::GetTranslationText(ETranslationLibraryVariable::LeagueName, ToUnderlying(currentLeague)));
+    title->SetText(RichText::Capitals(
+        CTranslationLibrary::GetTranslationText(ETranslationLibraryVariable::LeagueName, ToUnderlying(currentLeague))));
     title->SetColor(CResources::Instance().ConfigColors.League.at(static_cast<size_t>(tier)).Dark);
 }
 

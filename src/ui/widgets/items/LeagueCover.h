@@ -17,7 +17,7 @@ public:
     static CLeagueCover& Build(GameObject& root, float size, ETitle titlePlace = ETitle::None);
 
     void Set(ELeague league);
-    /// In the league's colour. Null without a title.
+    /// Upper-cased and in the league's colour. Null without a title.
     Label* Title() const { return title.Get(); }
 
 private:
