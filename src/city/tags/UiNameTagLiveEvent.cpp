@@ -44,7 +44,7 @@ std::string CUiNameTagLiveEvent::CountdownText(std::int64_t now) const {
     };
     const CPlayerDataLiveEventsManager& events = *Facade().LiveEvents;
     if (events.EventUnlockTime() > now) {
-        return Tr("LiveEvent.Button.StartsIn") + " " + until(events.EventUnlockTime());
+        return Tr("LiveEvent.Button.StartsIn") + "\n" + until(events.EventUnlockTime());
     }
     return events.EventLockTime() > now ? until(events.EventLockTime()) : Tr("General.Finished");
 }

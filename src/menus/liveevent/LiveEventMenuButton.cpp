@@ -69,8 +69,7 @@ void CLiveEventMenuButton::CountdownTick() {
 }
 
 std::string CLiveEventMenuButton::CountdownText() const {
-    const CPlayerDataLiveEventsManager& events = *playerDataFacade->LiveEvents;
-    return TileTimeOf(*countdown, events.EventUnlockTime(), events.EventLockTime());
+    return TileTimeOf(playerDataFacade->LiveEvents->EventUnlockTime(), playerDataFacade->LiveEvents->EventLockTime());
 }
 
 int CLiveEventMenuButton::MarkerValue() const {

@@ -57,8 +57,7 @@ void CWeekendMiniEventMenuButton::Refresh() {
 }
 
 std::string CWeekendMiniEventMenuButton::CountdownText() const {
-    return TileTimeOf(*countdown, *weekendMiniEventManager->EventStartTime(),
-                      *weekendMiniEventManager->EventLockTime());
+    return TileTimeOf(*weekendMiniEventManager->EventStartTime(), *weekendMiniEventManager->EventLockTime());
 }
 
 void CWeekendMiniEventMenuButton::SetMarker() {

@@ -56,8 +56,6 @@ JourneyOptions WithBonuses(EWeekendEventId event, std::vector<EWeekendEventBonus
 
 void ReadTheAnnouncement(Journey& game) {
     game.Shot("weekend-announced-hud");
-    EXPECT_TRUE(game.Sees("WeekendHud/Clock"));
-    EXPECT_EQ(game.Text("WeekendHud/Time").find('\n'), std::string::npos);
     game.Tap("WeekendHud");
     game.Wait(1);
     game.Shot("weekend-announced");

@@ -27,6 +27,7 @@
 
 #include <algorithm>
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 namespace tramvik {
@@ -103,6 +104,10 @@ void UpgradeBeforeAndAt(Journey& game, std::int64_t time) {
 TEST(LiveEventMenu, AnAnnouncedEventUnlocksWhileItIsOpen) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50, .date = {2027, 10, 4, 12}});
     ASSERT_TRUE(EventOf(game).IsPendingUnlock());
+    for (const char* time : {"LiveEventHud/Time", "LiveEventTag/Time"}) {
+        EXPECT_THAT(game.Text(time), testing::StartsWith(Tr("LiveEvent.Button.StartsIn") + "\n"));
+    }
+    game.Shot("live-event-announced-hud");
     game.Tap("LiveEventHud");
     game.WaitFor("LiveEvent/Overlay/When");
     game.Shot("live-event-announced");
