@@ -823,7 +823,7 @@ TEST(LiveEventMenu, AnOfferIsBoughtOutAndItsCardLeaves) {
         game.Wait(2);
     }
     game.Shot("live-boosters-empty");
-    EXPECT_TRUE(IsShown(game, EGlobalMenuId::MiniGameBoosters));
+    EXPECT_TRUE(game.Sees("MiniGameBoosters/SoldOut"));
     ReconnectAndCompare(game);
 }
 

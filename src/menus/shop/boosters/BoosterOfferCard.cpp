@@ -84,6 +84,10 @@ void CBoosterOfferCard::Retire() {
     retirement->Retire();
 }
 
+bool CBoosterOfferCard::IsSoldOut() const {
+    return retirement->IsRetired();
+}
+
 Rect CBoosterOfferCard::PlaceInRow() const {
     return GetRectTransform().RectIn(*GetTransform().Parent());
 }

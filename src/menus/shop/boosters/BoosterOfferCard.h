@@ -32,6 +32,7 @@ public:
     virtual void Repaint(Nullable<CDataDynamicOffer> shown, CBoosterOffersMenu& menu, int place);
     /// This one's, or another that may have made it useless.
     virtual void OnOfferBought(const CDataDynamicOffer& bought);
+    bool IsSoldOut() const;
     /// `view` is what the window shows of the row.
     virtual void TrySendSeenOfferAnalytics(const Rect& view) const = 0;
 

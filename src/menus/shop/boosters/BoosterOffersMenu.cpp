@@ -17,6 +17,7 @@ kit::WindowParts CBoosterOffersMenu::BuildWindow(const kit::Words& title, const 
     const auto list = kit::ScrollList(window.body.Pad(0), "Offers", AxisX, 0);
     list.content.Pad({.left = theme::GapHuge, .right = theme::GapLarge}).Align(anchor::Left);
     kit::TuckScrollbar(list);
+    soldOutNote = kit::EmptyState(list.view.Box("SoldOut").Fill(), "🛒", "MiniGameBoosters.SoldOut");
     contentScrollRect = list.view;
     cardTemplate = card;
     return window;
@@ -37,6 +38,7 @@ CMenuBase& CBoosterOffersMenu::Init(CMenuManagerBase& menuManager) {
 }
 
 void CBoosterOffersMenu::ShowOffers(const ItemList<CDataDynamicOffer>& offers) {
+    soldOutNote->SetActive(offers.empty());
     cards->ReturnAllRunningInstances();
     int place = 0;
     for (const auto& offer : offers) {
@@ -50,6 +52,7 @@ void CBoosterOffersMenu::OnBought(const CDataDynamicOffer& offer) {
     for (CBoosterOfferCard* card : cards->UsedItems()) {
         card->OnOfferBought(offer);
     }
+    soldOutNote->SetActive(std::ranges::all_of(cards->UsedItems(), &CBoosterOfferCard::IsSoldOut));
 }
 
 void CBoosterOffersMenu::OnContentMove() {

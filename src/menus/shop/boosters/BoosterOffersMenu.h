@@ -10,6 +10,7 @@ class CBoosterOfferCard;
 class CDataDynamicOffer;
 class CPlayerDataManagerFacade;
 class Container;
+class GameObject;
 class ScrollRect;
 
 /// A mini-game's own shop: a row of offers.
@@ -33,6 +34,7 @@ private:
     Template<CBoosterOfferCard> cardTemplate;
     std::unique_ptr<CSimplePool<CBoosterOfferCard>> cards;
     Ref<ScrollRect> contentScrollRect;
+    Ref<GameObject> soldOutNote;
     Ref<Container> diContainer;
 };
 

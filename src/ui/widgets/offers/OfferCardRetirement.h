@@ -18,6 +18,7 @@ public:
     void Construct(CMainMenu& menu);
     /// Once; later calls do nothing.
     void Retire();
+    bool IsRetired() const { return isRetired; }
     /// For a card that comes back with another offer.
     void Restore();
 
