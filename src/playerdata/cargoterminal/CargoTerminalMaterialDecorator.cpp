@@ -93,7 +93,7 @@ ItemList<CPlayerDataVehicleDecorator> CCargoTerminalMaterialDecorator::GetSlotAv
         const CVehicleItem& item = *vehicle->Data;
         const bool suits = vehicle->VehicleRegion() == ServerCfg().MaterialRegion &&
                            HasFlag(slot.SuitableVehicleTypes, item.TransportType) && HasFlag(slot.Rarity, item.Rarity);
-        return !suits || !vehicle->CanBeParked() || facade->CargoTerminal->IsVehicleAssignedToCargoMaterial(item.Id);
+        return !suits || !vehicle->IsAvailable() || facade->CargoTerminal->IsVehicleAssignedToCargoMaterial(item.Id);
     });
     std::ranges::stable_sort(vehicles, {}, [](const auto& vehicle) {
         const CVehicleItem& item = *vehicle->Data;

@@ -111,7 +111,7 @@ bool CPlayerDataCargoTerminalManager::CanAssignVehicle(SCargoMaterialSlot slot) 
                                 slot.SlotIndex, slot.MaterialId));
     } else if (IsVehicleAssignedToCargoMaterial(slot.VehicleId)) {
         CDebug::LogError(Format("{0} is not parked: it stands in the cargo terminal already", slot.VehicleId));
-    } else if (!vehicle->CanBeParked()) {
+    } else if (!vehicle->IsAvailable()) {
         CDebug::LogError(Format("A vehicle is not parked, since it is busy or broken: {0}", vehicle->Data->ToString()));
     } else {
         return true;

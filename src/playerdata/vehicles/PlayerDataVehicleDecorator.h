@@ -31,8 +31,6 @@ public:
     int StarsCount() const { return Data->StarsCount.LocalValue; }
     bool IsBroken() const { return Data->IsBroken(); }
     bool IsAvailable() const;
-    /// A parked vehicle takes no place among those in action.
-    bool CanBeParked() const { return State == EVehicleState::Free && !IsBroken(); }
 
     /// With the bonus of its stars.
     int GetCurrentCapacity() const { return Data->CurrentCapacity.LocalValue + bonusCapacity; }

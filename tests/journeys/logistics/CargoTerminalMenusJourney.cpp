@@ -191,7 +191,7 @@ TEST(CargoTerminalMenus, WhatCannotBePaidLeadsToTheExchange) {
     EXPECT_TRUE(CoalRow(game).GetSlot(CommonCoalSlot)->IsVehicleAssigned());
 }
 
-TEST(CargoTerminalMenus, ASlotWhoseOnlyVehicleWorksElsewhereSaysThatNoneSuitsIt) {
+TEST(CargoTerminalMenus, ASlotWhoseOnlyVehicleCannotLeaveSaysThatNoneIsAvailable) {
     constexpr int AnyRarityCoalSlot = 5;
     Journey game(WithATerminal());
     const auto epics = CoalRow(game).GetSlotAvailableVehicles(0);
@@ -207,23 +207,14 @@ TEST(CargoTerminalMenus, ASlotWhoseOnlyVehicleWorksElsewhereSaysThatNoneSuitsIt)
     game.WaitFor(Tr("CargoTerminalMenu.NotSuitableVehicles.Hint"));
     game.Tap("Slot#6/Unassign");
     game.Tap("CargoUnassign/Pay");
+    game.WaitFor("Slot#6/Assign");
+
+    // As it is while its hub can send no more.
+    epics[0]->SetDispatchState(false);
+    EXPECT_TRUE(CoalRow(game).GetSlotAvailableVehicles(0).empty());
+    epics[0]->SetDispatchState(true);
     game.Tap("Slot#1/Assign");
     game.WaitFor("CargoAssign/Vehicle#1");
-}
-
-TEST(CargoTerminalMenus, AFreeVehicleIsParkedThoughItsHubCanSendNoMore) {
-    Journey game(WithATerminal());
-    for (const auto& vehicle : game.Managers().Vehicles->GetAllVehicles()) {
-        vehicle->SetDispatchState(false);
-    }
-    GoToTerminal(game);
-    game.Tap("Coal/SelectVehicles");
-    game.Tap("Slot#1/Assign");
-    game.Tap("CargoAssign/Vehicle#1/Art");
-    game.Tap("AssignVehicle");
-    game.WaitFor("Slot#1/Unassign");
-    ReconnectAndCompare(game);
-    EXPECT_TRUE(CoalRow(game).GetSlot(0)->IsVehicleAssigned());
 }
 
 TEST(CargoTerminalMenus, UpgradingAVehicleFromItsSlotShowsInTheSlot) {
