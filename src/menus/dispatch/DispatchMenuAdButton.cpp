@@ -151,7 +151,7 @@ void CDispatchMenuAdButton::DoGoTo() {
     CAnalytics::AbtestUxImprovementClick();
     const auto& task = poolHandler->Requirements();
     if (currentState == EAdButtonState::Dispatcher) {
-        SendGoTo(*this, std::make_shared<CGoToShop>()->SetGoToDispatchers(facade->Dispatchers->GetDispatchersToHire()));
+        SendGoTo(*this, std::make_shared<CGoToShop>()->SetGoToDispatchers(facade->Dispatchers->GetNextDispatchers()));
     } else if (currentState == EAdButtonState::Vehicle) {
         // The crates open for the region that was chosen last, and only this one's vehicles help here.
         facade->Progress->SetCrateOpeningRegion(task.Region);

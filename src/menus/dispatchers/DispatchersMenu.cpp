@@ -203,7 +203,7 @@ void CDispatchersMenu::TryAutoClose() {
 }
 
 void CDispatchersMenu::OnGetMore() {
-    SendGoTo(*this, std::make_shared<CGoToShop>()->SetGoToDispatchers(facade->Dispatchers->GetDispatchersToHire()));
+    SendGoTo(*this, std::make_shared<CGoToShop>()->SetGoToDispatchers(facade->Dispatchers->GetNextDispatchers()));
 }
 
 void CDispatchersMenu::OnCollectAll() {

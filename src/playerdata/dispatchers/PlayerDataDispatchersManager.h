@@ -104,9 +104,7 @@ public:
     bool IsFreeDispatcherAvailable() const;
     /// Whom the dispatchers menu offers.
     std::vector<EDispatcher> GetNextDispatchers() const;
-    /// Those of them who would start at once. The others work already, or wait for somebody else to be hired.
-    std::vector<EDispatcher> GetDispatchersToHire() const;
-    /// Whom the player must hire before them; `None` for nobody.
+    /// Whom the player must hire before this one; `None` for nobody.
     EDispatcher GetMissingRequirement(EDispatcher id) const;
 
     // These send nothing: the purchase or the reward carries the change to the server.

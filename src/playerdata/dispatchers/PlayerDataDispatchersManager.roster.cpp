@@ -188,13 +188,6 @@ std::vector<EDispatcher> CPlayerDataDispatchersManager::GetNextDispatchers() con
     return forHire;
 }
 
-std::vector<EDispatcher> CPlayerDataDispatchersManager::GetDispatchersToHire() const {
-    std::vector<EDispatcher> next = GetNextDispatchers();
-    std::erase_if(
-        next, [this](EDispatcher id) { return OwnsDispatcher(id) || GetMissingRequirement(id) != EDispatcher::None; });
-    return next;
-}
-
 EDispatcher CPlayerDataDispatchersManager::GetMissingRequirement(EDispatcher id) const {
     // The last of them needs nobody.
     const std::vector<EDispatcher>& required = CConfigStatic::Dispatchers().GetRequiredDispatchers(id);

@@ -196,37 +196,26 @@ TEST(ShopGoToJourney, ARequestAtTheWheelLeadsBackAndOnToTheTile) {
     EXPECT_TRUE(game.CanTap("SmallSilverPack/Buy"));
 }
 
-TEST(ShopGoToJourney, HirePointsAtWhoeverCanStartAtOnce) {
-    struct SCase {
-        std::vector<EDispatcher> atWork;
-        std::string next;
-    };
-    for (const auto& [atWork, next] : {SCase{{}, "HireCaroline"}, SCase{{EDispatcher::Caroline}, "HireMaurice"}}) {
-        Journey game(Shopper(ELikeABossPreset::PlayerLevel50, [&](sandbox::SPlayer& player) {
-            Give(player, SCurrency{ECurrency::SkipItToken, 0});
-            player.state.RemainingAds = {{EAdType::DispatcherJacob, 1, 4'000'000'000}};
-            sandbox::CTurn turn(player, player.account.lastActionTime, {});
-            for (const CConfigStaticDispatcher& row : CConfigStatic::Dispatchers().GetAllDispatchers()) {
-                if (row.type == EDispatcherType::Permanent && !sandbox::OwnsDispatcher(turn, row.id)) {
-                    sandbox::HireDispatcher(turn, row.id, sandbox::ForGood);
-                }
+TEST(ShopGoToJourney, HirePointsAtAllWhomTheDispatchersMenuOffers) {
+    Journey game(Shopper(ELikeABossPreset::PlayerLevel50, [&](sandbox::SPlayer& player) {
+        Give(player, SCurrency{ECurrency::SkipItToken, 0});
+        player.state.RemainingAds = {{EAdType::DispatcherJacob, 1, 4'000'000'000}};
+        sandbox::CTurn turn(player, player.account.lastActionTime, {});
+        for (const CConfigStaticDispatcher& row : CConfigStatic::Dispatchers().GetAllDispatchers()) {
+            if (row.type == EDispatcherType::Permanent && !sandbox::OwnsDispatcher(turn, row.id)) {
+                sandbox::HireDispatcher(turn, row.id, sandbox::ForGood);
             }
-            for (const EDispatcher id : atWork) {
-                sandbox::HireDispatcher(turn, id, 24 * 3600);
-            }
-        }));
-        game.Tap("DispatchersHud");
-        game.Tap("Hire");
-        game.Wait(2);
-        game.Shot("shop-" + next);
-        for (const char* dispatcher : {"HireCaroline", "HireMaurice", "HireOliver"}) {
-            const std::string button = Format("{0}/BuyShort", dispatcher);
-            EXPECT_EQ(game.Sees(button) && ArrowPointsAt(game, button), dispatcher == next) << dispatcher;
         }
-        game.Tap("HireOliver/BuyShort");
-        game.WaitFor(Tr("DispatchersMenu.BuyRequiredFirst",
-                        NameOf(atWork.empty() ? EDispatcher::Caroline : EDispatcher::Maurice)));
+    }));
+    game.Tap("DispatchersHud");
+    game.Tap("Hire");
+    game.Wait(2);
+    game.Shot("shop-hire");
+    for (const char* dispatcher : {"HireCaroline", "HireMaurice", "HireOliver"}) {
+        EXPECT_TRUE(ArrowPointsAt(game, Format("{0}/BuyShort", dispatcher))) << dispatcher;
     }
+    game.Tap("HireOliver/BuyShort");
+    game.WaitFor(Tr("DispatchersMenu.BuyRequiredFirst", NameOf(EDispatcher::Caroline)));
 }
 
 TEST(ShopGoToJourney, TheOfferwallOpensAtItsLevel) {
