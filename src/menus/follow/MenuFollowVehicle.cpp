@@ -93,8 +93,9 @@ void CMenuFollowVehicle::ShowTrip() {
 void CMenuFollowVehicle::Update() {
     if (assignedDispatcher && assignedDispatcher->IsBusy()) {
         UpdatePath();
-    } else if (const CDataDynamicOffer* offer = assignedVehicle ? nullptr : FindOffer()) {
-        timeLabel.SetValue(SKalvexTimeSpan(offer->ExpirationTime - CBaseGameShortcut::EpochTime()));
+    } else if (!assignedVehicle) {
+        const std::int64_t midnight = CServerHits::Current().ServerTime->DayRefreshTime;
+        timeLabel.SetValue(SKalvexTimeSpan(midnight - CBaseGameShortcut::EpochTime()));
     }
 }
 

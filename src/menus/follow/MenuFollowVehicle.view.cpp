@@ -45,7 +45,7 @@ void CMenuFollowVehicle::BuildVehicleCard(const kit::Node& screen) {
     OnTap(inspect, Bind(this, &CMenuFollowVehicle::OnButtonInspectClick));
     buttonTween = inspect.Add<CTweener>(tweenAssets::Pulse(), false);
 
-    const auto offer = kit::Badge(card, "Offer", theme::Special, "FollowVehicle.OfferEnds").At(anchor::Top, {0, 52});
+    const auto offer = kit::Badge(card, "Offer", theme::Special, "FollowVehicle.NewOffers").At(anchor::Top, {0, 52});
     premiumOffer = offer;
     timeLabel = CUiText(offer.Label("Time", theme::SmallStrong.Colored(theme::White)));
 }

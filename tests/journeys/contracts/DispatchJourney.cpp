@@ -2,6 +2,8 @@
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/assets/Looks.h"
 #include "core/input/InputLock.h"
+#include "core/requests/ServerHits.h"
+#include "core/requests/ServerTime.h"
 #include "core/root/BaseGameShortcut.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "engine/localisation/Tr.h"
@@ -642,19 +644,20 @@ TEST(Dispatch, AFollowedVehicleIsInspectedAndTheWorldComesBack) {
     game.Tap("ContractsHud");
 }
 
-TEST(Dispatch, AVehicleOnOfferCountsToTheEndOfItsOffer) {
+TEST(Dispatch, AVehicleOnOfferCountsToTheNextOffers) {
     Journey game(ELikeABossPreset::PlayerLevel50);
     game.Enter(EGameMode::World);
     for (const auto& set : game.Managers().Store->DynamicOffers()) {
         for (const auto& offer : set->Offers) {
             if (!offer->Vehicles.empty()) {
-                // Not at midnight, when most offers end.
+                // Whenever its own offer ends.
                 offer->ExpirationTime -= Hour;
                 game.Get<CMenuManagerGlobal>().OpenFollowVehicle(offer->Vehicles.front());
                 game.Wait(2);
                 game.Shot("follow-offer");
+                const std::int64_t midnight = CServerHits::Current().ServerTime->DayRefreshTime;
                 EXPECT_EQ(game.Text("FollowVehicle/Offer/Time"),
-                          SKalvexTimeSpan(offer->ExpirationTime - CBaseGameShortcut::EpochTime()).GetTime());
+                          SKalvexTimeSpan(midnight - CBaseGameShortcut::EpochTime()).GetTime());
                 return;
             }
         }
