@@ -56,10 +56,6 @@ void CDispatchForMaterialMenu::SetMenuData(EVehicleId changedVehicle, bool updat
         WarehouseDetail().UpdateShownMaterial(building.GeneratedMaterial, true);
     }
     poolHandler->Set(building, changedVehicle);
-    if (const auto vehicles = GetAllVehicleCells(); !vehicles.empty()) {
-        // A beginner's first trip is shorter than the site's time.
-        infoWindow->SetDuration(vehicles.front()->TravelTime);
-    }
     stateMessenger->Set(building);
     if (stateMessenger->IsDevazVisibleAboveMenu()) {
         playerHints->Hide();

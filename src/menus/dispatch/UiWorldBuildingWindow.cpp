@@ -52,11 +52,7 @@ void CUiWorldBuildingWindow::Set(const CConfigStaticWorldBuildingItem& building)
     using enum ERarity;
     CUiRarityIconWithBg::ShowEach(rarities, building.Rarity, std::array{Common, Uncommon, Rare, Epic, Legendary});
     region->SetRegionNumber(ToUnderlying(building.Region));
-    SetDuration(building.TravelTime);
-}
-
-void CUiWorldBuildingWindow::SetDuration(std::int64_t seconds) {
-    duration->SetText(CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(seconds));
+    duration->SetText(CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(building.TravelTime));
 }
 
 } // namespace tramvik

@@ -19,7 +19,6 @@ public:
     static CUiWorldBuildingWindow& Build(GameObject& root);
 
     void Set(const CConfigStaticWorldBuildingItem& building);
-    void SetDuration(std::int64_t seconds);
 
 private:
     Ref<Label> buildingName;

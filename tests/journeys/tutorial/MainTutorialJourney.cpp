@@ -187,8 +187,6 @@ TEST(MainTutorialSteps, FollowWhatThePlayerDoes) {
     Journey game({.tutorials = true, .arrange = deliver, .screen = {.frameSeconds = 1 / 12.0f}});
     Newcomer player(game);
     const CPlayerDataProgressManager& progress = *game.Managers().Progress;
-    player.PlayUntil({"the mine", [&] { return game.Sees("DispatchForMaterial/Building"); }});
-    EXPECT_EQ(game.Text("Building/Duration/Text"), game.Text("VehicleCard/TravelTime/Text"));
     player.PlayUntil({"the coal", [&] { return progress.TutorialState() == ETutorialState::MaterialClaimed; }});
     ReconnectAndCompare(game);
 }
