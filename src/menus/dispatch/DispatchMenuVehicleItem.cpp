@@ -336,13 +336,11 @@ void CDispatchMenuVehicleItem::ShowWhyUnavailable() {
         return;
     }
     const ECityBuildingId hub = TransportHubOf(vehicleItemData->VehicleSeverData.Type);
-    // The vehicle's own "Upgrade" would read as the hub's.
-    vehicleInfoButtonController->SetActive(false);
-    vehicleInfo->SetActive(false);
     unavailableText->Object().SetActive(true);
     const auto building = facade->City->GetBuilding(hub);
     if (building && building->IsMaxedOut()) {
         goToButton->Object().SetActive(false);
+        vehicleInfoButtonController->SetActive(false);
         unavailableText->SetText(Tr("DispatchMenu.HubIsFull", NameOf(hub)));
         ShowLockedFoot("DispatchMenu.WaitForReturn");
         return;

@@ -91,7 +91,7 @@ void CDispatchMenuVehicleItem::BuildOverlay(const kit::Node& card) {
     cargoTerminalContent = notice("CargoTerminal", "🏭", "DispatchMenu.Vehicle.InCargoTerminal");
     brokenSticker = overlay.Part<CVehicleBrokenSticker>("Broken");
     unavailableText = overlay.Label("Unavailable", theme::OnScene(theme::Strong).Wrapped())
-                          .Fill({theme::Gap, theme::Gap, 52, VehicleCardFootHeight});
+                          .Fill({theme::Gap, theme::Gap, 48, VehicleCardFootHeight + 56});
 }
 
 void CDispatchMenuVehicleItem::BuildActions(const kit::Node& card) {
