@@ -112,12 +112,10 @@ void CDispatchForContractMenu::TryShowPlayerHint(const CPlayerDataContractDecora
         playerHints->SetPlayerHasToWaitForVehiclesInContract();
     } else if (facade->Dispatchers->IsEveryoneBusy()) {
         playerHints->SetPlayerHasNoFreeDispatcher();
-    } else if (!facade->Materials->HaveMaterial(contract.MaterialToTransport(), 1)) {
-        playerHints->SetPlayerHasNotEnoughMaterial(contract.MaterialToTransport());
-    } else if (const std::string_view hindrance = stateMessenger->HindranceToSend(); !hindrance.empty()) {
-        playerHints->SetPlayerHasNoFreeVehicle(hindrance);
-    } else {
+    } else if (facade->Materials->HaveMaterial(contract.MaterialToTransport(), 1)) {
         playerHints->SetPlayerHasToSentMaterialForContract(contract.MaterialToTransport());
+    } else {
+        playerHints->SetPlayerHasNotEnoughMaterial(contract.MaterialToTransport());
     }
 }
 

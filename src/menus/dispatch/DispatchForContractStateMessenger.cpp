@@ -107,18 +107,6 @@ bool CDispatchForContractStateMessenger::IsAnyUnlockedVehicleVisibleInMenu() con
                               (!facade->Dispatchers->IsEveryoneBusy() && IsAnyVehicle(EVehicleState::Free, rarity)));
 }
 
-std::string_view CDispatchForContractStateMessenger::HindranceToSend() const {
-    if (IsAnyVehicle(EVehicleState::Free, rarity)) {
-        return "";
-    }
-    if (IsAnyVehicle(EVehicleState::Collect, rarity)) {
-        return "DispatchForContractMenu.LoadsWaiting";
-    }
-    const bool isOwned = IsAnyVehicle(EVehicleState::Any | EVehicleState::CargoTerminal, rarity);
-    return isOwned ? "DispatchForContractMenu.VehiclesCurrentlyNotAvailable"
-                   : "DispatchForContractMenu.VehicleTypeNotFound";
-}
-
 void CDispatchForContractStateMessenger::ShowDevaz(bool isWanted) {
     constexpr float Seconds = 0.25f;
     isDevazVisibleAboveMenu = shouldDispatchersButtonTween = false;
@@ -156,11 +144,11 @@ bool CDispatchForContractStateMessenger::PrepareDevaz() {
         return false;
     }
     isDevazVisibleAboveMenu = true;
-    infoMessageText->SetText(Tr(HindranceToSend()));
-    if (!IsAnyVehicle(EVehicleState::Any, rarity) || IsAnyVehicle(EVehicleState::Collect, rarity)) {
-        // There is none to wait for, or its card comes first in the row.
+    if (!IsAnyVehicle(EVehicleState::Any, rarity)) {
+        infoMessageText->SetText(Tr("DispatchForContractMenu.VehicleTypeNotFound"));
         return true;
     }
+    infoMessageText->SetText(Tr("DispatchForContractMenu.VehiclesCurrentlyNotAvailable"));
     shouldDispatchersButtonTween = IsAnyVehicle(EVehicleState::Collect, ERarity::None);
     return shouldDispatchersButtonTween || TryStartCountdown(acceptedTransport);
 }

@@ -44,8 +44,6 @@ public:
     bool IsAnyUnlockedVehicleVisibleInMenu() const;
     /// The menus hide their hint meanwhile.
     bool IsDevazVisibleAboveMenu() const { return isDevazVisibleAboveMenu; }
-    /// Why no vehicle that suits can leave, as a text; empty if one can.
-    std::string_view HindranceToSend() const;
     RectTransform& ClaimButtonRT() const;
 
     bool RequestTween() const override { return shouldDispatchersButtonTween; }

@@ -61,8 +61,6 @@ void CDispatchForMaterialMenu::SetMenuData(EVehicleId changedVehicle, bool updat
         playerHints->Hide();
     } else if (facade->Dispatchers->IsEveryoneBusy()) {
         playerHints->SetPlayerHasNoFreeDispatcher();
-    } else if (const std::string_view hindrance = stateMessenger->HindranceToSend(); !hindrance.empty()) {
-        playerHints->SetPlayerHasNoFreeVehicle(hindrance);
     } else {
         playerHints->SetPlayerIsGoingForMaterial(building.GeneratedMaterial);
     }

@@ -28,10 +28,6 @@ void CDispatchMenuPlayerHints::SetPlayerHasNoFreeDispatcher() {
     FadeInNewTextValue(Tr("DispatchMenu.PlayerHints.NotEnoughDispatchers"));
 }
 
-void CDispatchMenuPlayerHints::SetPlayerHasNoFreeVehicle(std::string_view reasonKey) {
-    FadeInNewTextValue(Tr(reasonKey));
-}
-
 void CDispatchMenuPlayerHints::SetPlayerHasNotEnoughMaterial(EMaterialId materialId) {
     FadeInNewTextValue(Tr("DispatchMenu.PlayerHints.NotEnoughMaterial", NameOf(materialId)));
 }

@@ -18,7 +18,6 @@ public:
 
     void SetPlayerHasToWaitForVehiclesInContract();
     void SetPlayerHasNoFreeDispatcher();
-    void SetPlayerHasNoFreeVehicle(std::string_view reasonKey);
     void SetPlayerHasNotEnoughMaterial(EMaterialId materialId);
     void SetPlayerHasToSentMaterialForContract(EMaterialId materialId);
     void SetPlayerIsGoingForMaterial(EMaterialId materialId);

@@ -166,8 +166,6 @@ void CDispatchMenuVehicleItem::OnRefused(EDispatcherErrorState reason) {
 void CDispatchMenuVehicleItem::OnIdleCardTapped() {
     if (!vehicleItemData->VehicleDecorator) {
         CUiSimpleTooltip::Shared().ShowLocalized("DispatchForContractMenu.VehicleNotOwned");
-    } else if (VehicleState() == EVehicleState::Collect) {
-        button_DoCollectAnimation();
     } else if (VehicleState() == EVehicleState::CargoTerminal) {
         OnCargoTerminalClicked();
     } else if (!vehicleItemData->IsRelevant) {

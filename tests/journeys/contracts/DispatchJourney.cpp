@@ -125,6 +125,7 @@ TEST(Dispatch, MissingMaterialIsBoughtFromTheRowAndCanBeSentAtOnce) {
     game.Tap("VehicleCard/Send");
     game.WaitFor(Tr("Generic.NotEnoughMaterial"));
     game.Shot("dispatch-no-material");
+    EXPECT_EQ(game.Text("Hint/Text"), Tr("DispatchMenu.PlayerHints.NotEnoughMaterial", NameOf(EMaterialId::Coal)));
 
     game.Tap("GetMore/Action");
     game.Tap("NeedMore/Pay");
@@ -137,6 +138,7 @@ TEST(Dispatch, MissingMaterialIsBoughtFromTheRowAndCanBeSentAtOnce) {
     EXPECT_EQ(game.Stock(EMaterialId::Coal), 30);
     EXPECT_FALSE(game.Sees("DispatchForContract/GetMore"));
     EXPECT_TRUE(game.Sees("-12"));
+    EXPECT_EQ(game.Text("Hint/Text"), Tr("DispatchMenu.PlayerHints.GoForContract", NameOf(EMaterialId::Coal)));
 }
 
 TEST(Dispatch, LoadsThatWaitAreCollectedBeforeTheShopOffersAnotherVehicle) {
@@ -144,34 +146,13 @@ TEST(Dispatch, LoadsThatWaitAreCollectedBeforeTheShopOffersAnotherVehicle) {
     game.Managers().Vehicles->SendVehicleForMaterial(FirstTruck, EMaterialId::IronOre);
     game.Skip(Hour);
     OpenTheCasualContract(game);
-    game.WaitFor(Tr("DispatchForContractMenu.LoadsWaiting"));
+    game.WaitFor(Tr("DispatchForContractMenu.VehiclesCurrentlyNotAvailable"));
     game.Shot("dispatch-loads-waiting");
     EXPECT_FALSE(game.Sees("DispatchForContract/GetMore"));
-
-    game.Tap(game.MiddleOf(NameOf(FirstTruck)));
-    game.Tap("VehicleCard/Send");
-    EXPECT_FALSE(game.Sees("Advisor/Message"));
-}
-
-TEST(Dispatch, NoVehicleIsAskedForWhileAllThatSuitAreAway) {
-    Journey game(WithACoalContract(30));
-    OpenTheCasualContract(game);
-    EXPECT_EQ(game.Text("Hint/Text"), Tr("DispatchMenu.PlayerHints.GoForContract", NameOf(EMaterialId::Coal)));
-    game.Tap("VehicleCard/Send");
-    TapAgain(game);
-    game.Wait(1);
-    EXPECT_EQ(game.Text("Hint/Text"), Tr("DispatchForContractMenu.VehiclesCurrentlyNotAvailable"));
-}
-
-TEST(Dispatch, AFactoryForRareVehiclesSaysThatThereAreNone) {
-    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
-                      KeepVehicles(player, {FirstTruck, EVehicleId::TinGoose});
-                  }});
-    game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetMaterial(EMaterialId::Steel));
-    game.WaitFor("DispatchForMaterial/VehicleCard");
-    game.Wait(1);
-    game.Shot("dispatch-no-rare-vehicle");
-    EXPECT_EQ(game.Text("Hint/Text"), Tr("DispatchForContractMenu.VehicleTypeNotFound"));
+    game.Tap("ToDispatchers");
+    game.Tap("DispatcherRow/Collect");
+    game.Settle();
+    EXPECT_GT(game.Stock(EMaterialId::IronOre), 0);
 }
 
 TEST(Dispatch, TheCardForMoreMaterialGoesOnceThatHasCome) {
