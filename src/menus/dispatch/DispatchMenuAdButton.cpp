@@ -70,12 +70,9 @@ void CDispatchMenuAdButton::OnMenuCloseStart() {
     SetTween(false);
 }
 
-void CDispatchMenuAdButton::Refresh(bool forceHideButton, bool staysVisible) {
+void CDispatchMenuAdButton::Refresh(bool forceHideButton) {
     using enum EAdButtonState;
-    const EAdButtonState wanted = forceHideButton ? None : ChooseState();
-    if (wanted != None || !staysVisible || currentState == Material) {
-        currentState = wanted;
-    }
+    currentState = forceHideButton ? None : ChooseState();
     Object().SetActive(IsVisible());
     dispatchersGraphics->Object().SetActive(currentState == Dispatcher);
     vehiclesGraphics->SetActive(currentState == Vehicle);

@@ -30,8 +30,7 @@ public:
     void Init(CDispatchMenuBaseBase& menu, CDispatchMenuPoolHandler& list);
     void OnMenuCloseStart() override;
 
-    /// A card that `staysVisible` holds its place when nothing is missing any more, unless it would offer material.
-    void Refresh(bool forceHideButton, bool staysVisible);
+    void Refresh(bool forceHideButton);
     bool IsVisible() const { return currentState != EAdButtonState::None; }
     EAdButtonState State() const { return currentState; }
     void DoPulse();

@@ -127,11 +127,10 @@ void CDispatchMenuPoolHandler::Set(const CPlayerDataContractDecorator& contract,
 }
 
 void CDispatchMenuPoolHandler::Refresh(CVehicleRequirementsData task, EVehicleId changedVehicle) {
-    const bool keepsPlaces = changedVehicle != EVehicleId::None && task == vehicleRequirements;
     vehicleRequirements = std::move(task);
     ListVehicles(changedVehicle);
-    SortVehicles(keepsPlaces);
-    RefreshMoreButton(keepsPlaces);
+    std::ranges::sort(Data, {}, &VehicleCardKey);
+    dispatchMenuAdButton->Refresh(IsMaterialForContractFullyTransported());
     const int cards = CountOf(Data) + (dispatchMenuAdButton->IsVisible() ? 1 : 0);
     GetScrollRect().Content()->SetWidth(VehicleCardPitch * static_cast<float>(cards) - DefaultSpacing +
                                         2 * DefaultLeftPadding);
@@ -139,30 +138,6 @@ void CDispatchMenuPoolHandler::Refresh(CVehicleRequirementsData task, EVehicleId
     updateTimer = 0.6f;
     ShowVehicles(true);
     TryEnableScrolling();
-}
-
-void CDispatchMenuPoolHandler::SortVehicles(bool keepsPlaces) {
-    std::ranges::sort(Data, {}, &VehicleCardKey);
-    if (!keepsPlaces) {
-        places.clear();
-    }
-    for (const auto& entry : Data) {
-        if (!Contains(places, entry->VehicleId())) {
-            places.push_back(entry->VehicleId());
-        }
-    }
-    std::ranges::sort(Data, {}, [this](const auto& entry) { return std::ranges::find(places, entry->VehicleId()); });
-}
-
-void CDispatchMenuPoolHandler::RefreshMoreButton(bool keepsPlaces) {
-    const bool hadPlace = keepsPlaces && dispatchMenuAdButton->IsVisible();
-    dispatchMenuAdButton->Refresh(IsMaterialForContractFullyTransported(), hadPlace);
-    if (!keepsPlaces) {
-        moreButtonPlace = 0;
-    } else if (!hadPlace) {
-        moreButtonPlace = static_cast<int>(
-            std::ranges::count_if(Data, [](const auto& entry) { return entry->VehicleDecorator != nullptr; }));
-    }
 }
 
 void CDispatchMenuPoolHandler::ListVehicles(EVehicleId changedVehicle) {
@@ -243,13 +218,10 @@ std::int64_t CDispatchMenuPoolHandler::GetVehicleTravelTime(EVehicleId vehicleId
 void CDispatchMenuPoolHandler::UpdateVehiclesPosition(bool isMenuOpening) {
     const ScrollRect& scroll = GetScrollRect();
     const float visibleEdge = scroll.Viewport().Width() - scroll.Content()->AnchoredPosition().x + DefaultItemWidth / 2;
-    const int button = dispatchMenuAdButton->IsVisible() ? std::min(moreButtonPlace, CountOf(Data)) : CountOf(Data);
-    dispatchMenuAdButton->GetRectTransform().SetAnchoredPosition(
-        {DefaultLeftPadding + VehicleCardPitch * static_cast<float>(button), 0});
-    for (int index = 0; const auto& entry : Data) {
-        const float x = GetFirstItemHorizontalPos(index >= button) + VehicleCardPitch * static_cast<float>(index);
+    float x = GetFirstItemHorizontalPos(dispatchMenuAdButton->IsVisible());
+    for (const auto& entry : Data) {
         entry->MoveTo({x, 0, 0}, !isMenuOpening && x < visibleEdge);
-        ++index;
+        x += VehicleCardPitch;
     }
 }
 
@@ -267,16 +239,10 @@ void CDispatchMenuPoolHandler::PulseAdButton() {
     dispatchMenuAdButton->DoPulse();
 }
 
-bool CDispatchMenuPoolHandler::DoOwnVehiclesFit() const {
-    const auto isOwn = [](const auto& entry) { return entry->VehicleDecorator != nullptr; };
-    const auto cards = std::ranges::count_if(Data, isOwn) + (dispatchMenuAdButton->IsVisible() ? 1 : 0);
-    return static_cast<float>(cards) * VehicleCardPitch <= GetScrollRect().Viewport().Width();
-}
-
 void CDispatchMenuPoolHandler::TryEnableScrolling() {
     switch (vehicleRequirements.Region) {
     case ERegion::Region1:
-        EnableScrolling(facade->Progress->TutorialState() == ETutorialState::Done || !DoOwnVehiclesFit());
+        EnableScrolling(facade->Progress->TutorialState() == ETutorialState::Done);
         break;
     case ERegion::Region2:
         EnableScrolling(!facade->Progress->CanStartRegion2OpeningTutorial());

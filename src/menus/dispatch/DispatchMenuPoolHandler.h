@@ -42,8 +42,6 @@ public:
         ERegion Region = ERegion::None;
         /// `None` admits every rarity.
         ERarity Rarity = ERarity::None;
-
-        bool operator==(const CVehicleRequirementsData&) const = default;
     };
 
     static constexpr float DefaultLeftPadding = 30;
@@ -58,7 +56,6 @@ public:
     void Init(CDispatchMenuBaseBase& menu, Container& container);
     void OnMenuOpenStart() override;
 
-    /// After the change of a single vehicle the cards keep their places, so that a tap finds what it was meant for.
     void Set(const CConfigStaticWorldBuildingItem& building, EVehicleId changedVehicle);
     void Set(const CPlayerDataContractDecorator& contract, EVehicleId changedVehicle);
     void ShowVehicles(bool state);
@@ -81,8 +78,6 @@ private:
 
     void Refresh(CVehicleRequirementsData task, EVehicleId changedVehicle);
     void ListVehicles(EVehicleId changedVehicle);
-    void SortVehicles(bool keepsPlaces);
-    void RefreshMoreButton(bool keepsPlaces);
     bool IsForContract() const { return !vehicleRequirements.AssignedContract.empty(); }
     bool IsMaterialForContractFullyTransported() const;
     bool IsVehicleSuitableForThisTask(const CConfigStaticVehicleItem& row, ERegion region) const;
@@ -90,7 +85,6 @@ private:
     std::int64_t GetVehicleTravelTime(EVehicleId vehicleId) const;
     void UpdateVehiclesPosition(bool isMenuOpening);
     void TryEnableScrolling();
-    bool DoOwnVehiclesFit() const;
 
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CDispatchMenuBaseBase> parentMenu;
@@ -98,10 +92,6 @@ private:
     Ref<CContractsMenuItem> contractsMenuItem;
     Ref<CanvasGroup> canvasGroup;
     CVehicleRequirementsData vehicleRequirements;
-    /// In the order of their cards, with those that have none at the moment.
-    std::vector<EVehicleId> places;
-    /// The number of cards in front of the get-more button.
-    int moreButtonPlace = 0;
     /// Seconds for which the row keeps repainting, because cards are moving into sight.
     float updateTimer = 0;
 };

@@ -74,7 +74,7 @@ void CDispatchMenuVehicleItem::AskToConfirm() {
 }
 
 void CDispatchMenuVehicleItem::button_RequestSendVehicle() {
-    if (!TryBeginAction()) {
+    if (IsSliding() || !TryBeginAction()) {
         return;
     }
     // Sending refreshes the menu, which sets this card again or takes it away.
@@ -100,8 +100,7 @@ void CDispatchMenuVehicleItem::button_RequestSendVehicle() {
 }
 
 void CDispatchMenuVehicleItem::button_SpeedUp() {
-    // A tap that was meant for the card which has just left this place must not ask for cash.
-    if (vehicleItemData->IsMoving()) {
+    if (IsSliding()) {
         return;
     }
     const auto dispatcher = vehicleItemData->VehicleDecorator->AssignedDispatcher;
@@ -117,7 +116,7 @@ void CDispatchMenuVehicleItem::button_SpeedUp() {
 }
 
 void CDispatchMenuVehicleItem::button_RequestSpeedUp() {
-    if (VehicleState() != EVehicleState::InProgress || !TryBeginAction()) {
+    if (VehicleState() != EVehicleState::InProgress || IsSliding() || !TryBeginAction()) {
         return;
     }
     CAudioController::Instance().PlayClipOnSpeedUp();
@@ -142,6 +141,10 @@ void CDispatchMenuVehicleItem::button_DoCollectAnimation() {
         CAudioController::Instance().PlayClipOnFailedButtonClick();
         OnRefused(answer);
     }
+}
+
+bool CDispatchMenuVehicleItem::IsSliding() const {
+    return vehicleItemData && vehicleItemData->IsMoving();
 }
 
 bool CDispatchMenuVehicleItem::TryBeginAction() {

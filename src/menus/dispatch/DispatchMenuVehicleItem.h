@@ -129,6 +129,8 @@ private:
     void OnIdleCardTapped();
     void OnCargoTerminalClicked();
     void OutOfMenuItemClicked(EInputKeyState state);
+    /// A tap may then be meant for the card that has just left this place, so it sends nothing and costs nothing.
+    bool IsSliding() const;
     /// False while another action is playing.
     bool TryBeginAction();
     /// Brings the card back after the manager has said no.

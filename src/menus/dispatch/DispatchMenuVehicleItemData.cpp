@@ -4,7 +4,6 @@
 #include "menus/dispatch/DispatchMenuBase.h"
 #include "menus/dispatch/DispatchMenuPoolHandler.h"
 #include "menus/dispatch/DispatchMenuVehicleItem.h"
-#include "platform/canvas/controls/ScrollRect.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "protocol/ids/MaterialId.h"
@@ -26,9 +25,7 @@ void CDispatchMenuVehicleItemData::Set(IUiSimplePoolObject* view) {
 
 bool CDispatchMenuVehicleItemData::ShouldBeVisible(Vec3 min, Vec3 max) const {
     constexpr float HalfWidth = CDispatchMenuPoolHandler::DefaultItemWidth / 2;
-    // In a row that does not scroll, half a card would look broken. Only the player's own are worth that.
-    const bool mustBeWhole = !VehicleDecorator && !DispatchMenuPoolHandler->GetScrollRect().horizontal;
-    return Position.x + (mustBeWhole ? HalfWidth : -HalfWidth) < max.x && min.x < Position.x + HalfWidth;
+    return Position.x - HalfWidth < max.x && min.x < Position.x + HalfWidth;
 }
 
 EVehicleId CDispatchMenuVehicleItemData::VehicleId() const {
@@ -65,7 +62,7 @@ void CDispatchMenuVehicleItemData::MoveTo(Vec3 target, bool animate) {
             DoStateSpecificAnimation = false;
             SetPosition(target);
         }));
-    } else if (animate && !isNew) {
+    } else if (animate && !isNew && Position != target) {
         move = tweens::Value(*this, Position, target, 0.5f, Bind(this, [this](Vec3 step) { SetPosition(step); }));
     } else {
         DoStateSpecificAnimation = false;

@@ -1,3 +1,4 @@
+#include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/assets/Looks.h"
@@ -193,31 +194,30 @@ TEST(Dispatch, ATripThatEndsInTheSecondOfAClaimLeavesTheButton) {
     EXPECT_FALSE(game.Sees("DispatchersHud/NextArrival"));
 }
 
-TEST(Dispatch, TheCardsKeepTheirPlacesAndTheChoiceWhileVehiclesLeaveAndComeHome) {
+TEST(Dispatch, AVehicleThatComesHomeTakesTheFirstPlaceAndNotTheChoice) {
     Journey game(ELikeABossPreset::PlayerLevel19);
+    const auto busy = [&] { return game.Managers().Dispatchers->BusyDispatchersCount(); };
     OpenCoalMine(game);
-    const auto& menu =
-        *game.Get<CMenuManagerWorld>().GetMenu<CDispatchForMaterialMenu>(EWorldMenuId::DispatchForMaterial);
-    const auto row = [&] {
-        std::vector<std::pair<EVehicleId, float>> places;
-        for (const auto& item : menu.GetAllVehicleCells()) {
-            places.emplace_back(item->VehicleId(), item->Position.x);
-        }
-        return places;
-    };
-    const auto before = row();
     game.Tap("VehicleCard/Send");
     TapAgain(game);
     game.Wait(1);
-    game.Shot("dispatch-kept-places");
-    EXPECT_EQ(row(), before);
+    EXPECT_EQ(busy(), 1);
 
     game.Tap("VehicleCard/Send");
+    const Vec2 place = game.MiddleOf("VehicleCard/ConfirmSend");
     game.Skip(Hour);
+    game.WaitFor("VehicleCard/Collect");
+    const Vec2 slidingBy = game.MiddleOf("VehicleCard/ConfirmSend");
+    EXPECT_GT(slidingBy.x, place.x);
+    game.Tap(slidingBy);
+    EXPECT_EQ(busy(), 0) << "The tap may have been meant for another card";
+
     game.Wait(1);
-    EXPECT_TRUE(game.Sees("VehicleCard/Collect"));
-    EXPECT_TRUE(game.Sees("VehicleCard/ConfirmSend"));
-    EXPECT_EQ(row(), before);
+    EXPECT_LT(game.MiddleOf("VehicleCard/Collect").x, game.MiddleOf("VehicleCard/ConfirmSend").x);
+    game.Tap("VehicleCard/ConfirmSend");
+    EXPECT_EQ(busy(), 1);
+    game.Wait(1);
+    game.Shot("dispatch-sorted-anew");
 }
 
 TEST(Dispatch, AFactoryInTheCityLeadsBackToTheContractWithoutTheMapsButtons) {
@@ -502,6 +502,7 @@ TEST(Dispatch, AContractOverAMineThatStaysOpenGivesTheMapsButtonsBack) {
 
     game.Tap("GetMore/Action");
     game.Tap("NeedMore/Producer/Go");
+    game.Wait(1);
     game.Tap("DispatchForMaterial/VehicleCard/Send");
     game.Tap("ConfirmSend");
     game.Tap("DispatchForMaterial/Close");
@@ -533,20 +534,21 @@ TEST(Dispatch, ACrateOnTheWayFromAContractToItsMineGivesTheMapBack) {
     EXPECT_EQ(DeafPartOfMap(game), "");
 }
 
-TEST(Dispatch, TheRowScrollsDuringTheTutorialWhereThePlayersOwnVehiclesDoNotFit) {
-    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
-                      player.state.Progress.TutorialStates.TutorialStateGlobal =
-                          ETutorialState::MaterialToIronOrePassed;
-                  }});
-    game.Resize({960, 720});
-    game.Enter(EGameMode::World);
-    game.Get<CMenuManagerWorld>().OpenDispatchForMaterialMenu(EWorldBuildingId::CoalMine);
-    game.WaitFor("VehicleCard");
-    game.Wait(1);
-    const RectTransform& cards = RectOf(game.Find("Vehicles/Content"));
-    const float before = cards.AnchoredPosition().x;
-    game.Drag({700, 560}, {300, 560});
-    EXPECT_LT(cards.AnchoredPosition().x, before - 100);
+TEST(Dispatch, TheFirstRegionsRowStaysInPlaceUntilTheTutorialIsDone) {
+    for (const ETutorialState state : {ETutorialState::MaterialToIronOrePassed, ETutorialState::Done}) {
+        Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [=](sandbox::SPlayer& player) {
+                          player.state.Progress.TutorialStates.TutorialStateGlobal = state;
+                      }});
+        game.Enter(EGameMode::World);
+        game.Get<CMenuManagerWorld>().OpenDispatchForMaterialMenu(EWorldBuildingId::CoalMine);
+        game.WaitFor("VehicleCard");
+        game.Wait(1);
+        game.Shot(Format("dispatch-row-{0}", state));
+        const RectTransform& cards = RectOf(game.Find("Vehicles/Content"));
+        const float before = cards.AnchoredPosition().x;
+        game.Drag({900, 560}, {500, 560});
+        EXPECT_EQ(cards.AnchoredPosition().x < before - 100, state == ETutorialState::Done) << EnumName(state);
+    }
 }
 
 TEST(Dispatch, ADeliveryLeavesTheListOfTripsOnArrivalAndAFullWarehouseKeepsALoadInIt) {
