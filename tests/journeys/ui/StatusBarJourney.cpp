@@ -1,3 +1,4 @@
+#include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
 #include "config/profile/ConfigStaticProfile.h"
 #include "platform/scene/Time.h"
