@@ -238,6 +238,14 @@ TEST(NeedMoreJourney, TheCargoTerminalsLoadIsClaimedOnTheSpot) {
     EXPECT_FALSE(game.Sees("NeedMore/Wanted"));
 }
 
+TEST(NeedMoreJourney, MailIsOnlySoldBeforeTheCityHallCollectsIt) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Get<CMenuManagerGlobal>().OpenNeedMoreResources(EMaterialId::Mail, 30, CGoToSource("Test"), {}, 30);
+    game.WaitFor("NeedMore/Pay");
+    game.Shot("need-more-mail");
+    EXPECT_FALSE(game.Sees(Tr("NeedMoreResources.Mail")));
+}
+
 TEST(NeedMoreJourney, MailThatRipensWhileTheMapIsShownIsCollectedThere) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50,
                   .arrange = [](sandbox::SPlayer& player) { player.state.Materials.clear(); }});
