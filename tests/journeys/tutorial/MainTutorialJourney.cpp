@@ -174,7 +174,7 @@ TEST(TutorialPointer, CoversNeitherWordsNorButtonsWhereItHasAChoice) {
     EXPECT_LT(glm::distance(tip, price.ScreenRect().Center()),
               glm::distance(RectOf(head).ScreenRect().Center(), price.ScreenRect().Center()))
         << "It looks the other way";
-    EXPECT_FALSE(pointer.Overlaps(screen_reader::BoxOf(game.Find("VehicleBox/Legendary for sure"))));
+    EXPECT_FALSE(pointer.Overlaps(screen_reader::BoxOf(game.Find("VehicleBox/LEGENDARY for sure"))));
 }
 
 TEST(MainTutorialSteps, FollowWhatThePlayerDoes) {
