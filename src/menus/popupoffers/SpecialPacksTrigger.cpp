@@ -59,7 +59,8 @@ void CSpecialPacksTrigger::TryEnqueuePack() {
         return;
     }
     const auto open = [this, guid] {
-        CPopUpPacing::OnPopUp(*storeManager->GetDynamicOfferSet(guid), storeManager->DynamicOffers());
+        // Or its tray icon would find it due, and open it once more.
+        storeManager->OnPopUp(guid);
         menuManager->OpenDynamicPopUpOffer(guid, true);
     };
     startupQueue->AddDelayedAction(CStartupAction(EStartupActionType::OpenSpecialPack, Bind(this, open),

@@ -3,22 +3,13 @@
 #include <algorithm>
 
 #include "core/assets/BundleManager.h"
-#include "core/root/BaseGameShortcut.h"
 #include "engine/logging/Debug.h"
-#include "engine/settings/PlayerPrefsX.h"
 #include "platform/base/Lists.h"
 #include "protocol/ids/CityBuildingId.h"
 
 namespace tramvik {
 
 namespace {
-
-constexpr std::int64_t PauseSeconds = 3600;
-constexpr std::string_view LastPopUpKey = "SpecialPackDynamicLastPopUp";
-
-std::string LastPopUpKeyOf(const CDataDynamicOfferSet& offerSet) {
-    return "SpecialPackDynamicLastPopUp:" + offerSet.First().OfferGuid;
-}
 
 void LogOfferError(const CDataDynamicOffer& offer, std::string_view fault, const Trackable* context = nullptr) {
     CDebug::LogError(Format("Offer {0} {1}", offer.AnalyticsId, fault), ELogCategory::None, context);
@@ -158,34 +149,6 @@ bool CDataDynamicOfferSet::HasBundles(const Trackable* errorContext) const {
         LogOfferError(First(), "waits for bundles that are not loaded", errorContext);
     }
     return areLoaded;
-}
-
-std::int64_t CPopUpPacing::NextTime(const CDataDynamicOfferSet& offerSet) {
-    const std::int64_t interval = offerSet.First().PopUpInterval;
-    const std::int64_t next = CPlayerPrefsX::GetLong(LastPopUpKeyOf(offerSet)) + interval;
-    const bool isFromClockAhead = next - CBaseGameShortcut::EpochTime() > std::max(interval, PauseSeconds);
-    return isFromClockAhead ? interval : next;
-}
-
-void CPopUpPacing::OnPopUp(const CDataDynamicOfferSet& shown, const ItemList<CDataDynamicOfferSet>& all) {
-    const std::int64_t now = CBaseGameShortcut::EpochTime();
-    CPlayerPrefsX::SetLong(LastPopUpKeyOf(shown), now);
-    CPlayerPrefsX::SetLong(LastPopUpKey, now);
-    PutOff(all);
-}
-
-void CPopUpPacing::PutOff(const ItemList<CDataDynamicOfferSet>& offers) {
-    const std::int64_t pauseEnd = CPlayerPrefsX::GetLong(LastPopUpKey) + PauseSeconds;
-    const std::int64_t rest = pauseEnd - CBaseGameShortcut::EpochTime();
-    // The clock may have been set back since.
-    if (rest <= 0 || rest > PauseSeconds) {
-        return;
-    }
-    for (const auto& offerSet : offers) {
-        if (offerSet->IsPlacedIn(EDynamicOfferPlacement::PopupOffer) && NextTime(*offerSet) < pauseEnd) {
-            CPlayerPrefsX::SetLong(LastPopUpKeyOf(*offerSet), pauseEnd - offerSet->First().PopUpInterval);
-        }
-    }
 }
 
 } // namespace tramvik

@@ -11,6 +11,7 @@
 #include "core/root/BaseGame.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/logging/Debug.h"
+#include "engine/settings/PlayerPrefsX.h"
 #include "platform/base/Lists.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
@@ -32,6 +33,11 @@
 namespace tramvik {
 
 namespace {
+
+/// The preference that holds when the set last popped up.
+std::string LastPopUpKey(const CDataDynamicOfferSet& set) {
+    return "SpecialPackDynamicLastPopUp:" + set.First().OfferGuid;
+}
 
 constexpr int RegionPackCount = 9;
 /// Only the first days of a special pack count for the shop's marker.
@@ -277,9 +283,18 @@ bool CPlayerDataStoreManager::IsDynamicPopUpOfferAvailable(std::string_view guid
     return set && CBaseGameShortcut::EpochTime() < set->Find(guid)->ExpirationTime;
 }
 
+void CPlayerDataStoreManager::OnPopUp(std::string_view guid) const {
+    CPlayerPrefsX::SetLong(LastPopUpKey(*GetDynamicOfferSet(guid)), CBaseGameShortcut::EpochTime());
+}
+
 std::int64_t CPlayerDataStoreManager::PopUpDynamicTime(std::string_view guid) const {
     const auto set = GetDynamicOfferSet(guid);
-    return set ? CPopUpPacing::NextTime(*set) : -1;
+    if (!set) {
+        return -1;
+    }
+    const std::int64_t last = CPlayerPrefsX::GetLong(LastPopUpKey(*set));
+    const bool isFromClockAhead = last > CBaseGameShortcut::EpochTime();
+    return (isFromClockAhead ? 0 : last) + set->First().PopUpInterval;
 }
 
 bool CPlayerDataStoreManager::IsPopUpDue(std::string_view guid) const {

@@ -87,6 +87,8 @@ public:
     static int RegionPackIndexOf(EDynamicOfferType type);
 
     bool IsDynamicPopUpOfferAvailable(std::string_view guid) const;
+    /// Call it when the offer is shown.
+    void OnPopUp(std::string_view guid) const;
     /// When the offer's set may pop up next; -1 for an unknown offer.
     std::int64_t PopUpDynamicTime(std::string_view guid) const;
     bool IsPopUpDue(std::string_view guid) const;

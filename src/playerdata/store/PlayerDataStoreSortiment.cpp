@@ -38,7 +38,6 @@ void CPlayerDataStoreSortiment::ReplaceDynamicOffers(const CPlayerDataDynamicOff
             DynamicOffers.Collection.push_back(std::move(set));
         }
     }
-    CPopUpPacing::PutOff(DynamicOffers.Collection);
 }
 
 } // namespace tramvik

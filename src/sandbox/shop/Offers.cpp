@@ -9,6 +9,7 @@
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "platform/base/Lists.h"
 #include "protocol/contracts/ContractHits.h"
+#include "protocol/values/ServerData.h"
 #include "sandbox/ads/AdAllowances.h"
 #include "sandbox/city/CityEconomy.h"
 #include "sandbox/dispatch/Dispatchers.h"
@@ -69,10 +70,12 @@ void RefreshPictures(CTurn& turn) {
 }
 
 /// The client's tray has room for few icons. What does not fit stays in the shop, if it is there; what pops up only
-/// today goes first.
+/// today goes first. Only the first opens by itself, once a day.
 void LimitPopUps(CTurn& turn) {
     constexpr auto PopUp = EDynamicOfferPlacement::PopupOffer;
     constexpr size_t Room = 3;
+    constexpr std::int64_t Day = CServerData::SecondsPerDay;
+    constexpr std::int64_t Never = 36'500 * Day;
     std::vector<DynamicSet*> popUps;
     for (DynamicSet& set : SetsOf(turn)) {
         if ((set.Placement & PopUp) != EDynamicOfferPlacement::None) {
@@ -81,6 +84,9 @@ void LimitPopUps(CTurn& turn) {
     }
     std::ranges::stable_partition(popUps,
                                   [](const DynamicSet* set) { return set->TrayIcon == EDynamicOfferTrayIcon::Normal; });
+    for (size_t i = 0; i < popUps.size(); ++i) {
+        popUps[i]->Offers.front().PopUpInterval = i == 0 ? Day : Never;
+    }
     for (size_t i = Room; i < popUps.size(); ++i) {
         popUps[i]->Placement = popUps[i]->Placement & ~PopUp;
         popUps[i]->TrayIcon = EDynamicOfferTrayIcon::None;

@@ -1,4 +1,3 @@
-#include "city/landscape/CityLayout.h"
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticDailyBuildings.h"
 #include "core/assets/ConfigDebug.h"
@@ -22,10 +21,8 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
-#include "protocol/city/PromoDataDto.h"
 #include "protocol/ids/QuickOfferTrigger.h"
 #include "protocol/ids/TutorialStateMining.h"
-#include "support/app/CityTouch.h"
 #include "support/app/Steps.h"
 #include "support/platform/ScreenReader.h"
 #include "ui/hud/tray/DynamicPopUpOfferTrayIcon.h"
@@ -134,22 +131,9 @@ TEST(PopUpOffers, OneOpensAtAStartAndTheOthersWaitInTheTray) {
     EXPECT_EQ(closeAll(), 1);
     EXPECT_TRUE(game.Sees("OfferTrayIcon#3"));
     game.Shot("popup-tray");
-    PassTime(game, 3600);
-    EXPECT_EQ(closeAll(), 1);
     game.Restart();
     game.WaitUntilInGame();
     EXPECT_EQ(closeAll(), 0);
-}
-
-TEST(PopUpOffers, ANewOneWaitsToo) {
-    Journey game(LivelyShopWith([](sandbox::SPlayer& player) { PopUpKeys(player, "First"); }));
-    EXPECT_EQ(CloseOffers(game), 1);
-    Rearrange(game, [](sandbox::SPlayer& player) { PopUpKeys(player, "Second"); });
-    game.Wait(3);
-    EXPECT_EQ(CloseOffers(game), 0);
-    EXPECT_FALSE(IconOf(game, "Second").empty());
-    PassTime(game, 3600);
-    EXPECT_EQ(CloseOffers(game), 1);
 }
 
 TEST(PopUpOffers, OneOpensAgainOnceAClockThatWasAheadIsRight) {
@@ -171,22 +155,6 @@ TEST(PopUpOffers, OneWithAPictureWaitsForIt) {
     picture->name = CPersistentSpriteCache::SpriteNameOf(url);
     CBaseGame::Instance().PersistentSpriteCache->Save(picture);
     EXPECT_TRUE(store.DynamicPopUpHasBackgroundImageReady("First"));
-}
-
-TEST(PopUpOffers, ANewDaysOneGoesAheadOfThoseThatHaveWaited) {
-    Journey game(LivelyShopWith([](sandbox::SPlayer& player) {
-        PopUpKeys(player, "First");
-        PopUpKeys(player, "Second");
-    }));
-    EXPECT_EQ(CloseOffers(game), 1);
-    // None opens over it.
-    game.Tap("ShopHud");
-    game.Settle();
-    game.Server().Arrange([](sandbox::SPlayer& player) { PopUpKeys(player, "New"); });
-    PassTime(game, Day);
-    const CPlayerDataStoreManager& store = *game.Managers().Store;
-    EXPECT_NE(store.PopUpDynamicTime("New"), -1);
-    EXPECT_LT(store.PopUpDynamicTime("New"), store.PopUpDynamicTime("Second"));
 }
 
 TEST(PopUpOffers, TheTrayShowsThoseOfANewDayAtOnce) {
@@ -229,20 +197,6 @@ TEST(PopUpOffers, OneThatFindsTheTrayFullTakesThePlaceOfTheUsedUpWheel) {
     game.Tap("LuckyWheel/Close");
     game.Wait(1);
     EXPECT_TRUE(game.Sees("OfferTrayIcon#4"));
-}
-
-TEST(PopUpOffers, OneThatTheBillboardLeadsToPutsOffNone) {
-    Journey game(LivelyShopWith([](sandbox::SPlayer& player) {
-        PopUpKeys(player, "First");
-        PopUpKeys(player, "Second");
-        player.state.Promo.Ensure().City.Ensure().Promos = {{ECityPromotion::Generic, 0, 4'000'000'000, "First"}};
-    }));
-    EXPECT_EQ(CloseOffers(game), 1);
-    PassTime(game, 3500);
-    TapInScene(game, cityLayout::Promotion + Vec3(0, 1, 0));
-    EXPECT_EQ(CloseOffers(game), 1);
-    PassTime(game, 100);
-    EXPECT_EQ(CloseOffers(game), 1);
 }
 
 TEST(PopUpOffers, OneThatAnswersThePlayerDoesNotWait) {

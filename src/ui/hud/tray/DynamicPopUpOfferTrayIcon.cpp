@@ -95,7 +95,7 @@ void CDynamicPopUpOfferTrayIcon::OpenMenu(bool scheduledPopUp) {
         return;
     }
     const auto open = [this, offerGuid = guid, scheduledPopUp] {
-        CPopUpPacing::OnPopUp(*storeManager->GetDynamicOfferSet(offerGuid), storeManager->DynamicOffers());
+        storeManager->OnPopUp(offerGuid);
         menuManager->OpenDynamicPopUpOffer(offerGuid, scheduledPopUp);
         popUpInProgress = false;
     };
