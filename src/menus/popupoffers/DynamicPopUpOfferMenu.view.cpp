@@ -22,6 +22,7 @@ CDynamicPopUpOfferMenu& CDynamicPopUpOfferMenu::Build(GameObject& root) {
     constexpr Vec2 PanelSize{1280, 720};
     constexpr int MostOffers = 3;
     auto& menu = root.Add<CDynamicPopUpOfferMenu>();
+    menu.sellsSeveral = true;
     const auto panel = menu.BuildPanel(PanelSize);
     menu.face = COfferCardFace::Build(panel, PanelSize, COfferCardFace::ETitle::BesideClose);
     const auto stage = panel["Stage"];

@@ -56,11 +56,11 @@ Nullable<CDataDynamicOfferSet> CPopUpOfferMenuBase::OfferSet() const {
 
 void CPopUpOfferMenuBase::Set(const std::string& offerGuid) {
     guid = offerGuid;
-    const auto offerSet = OfferSet();
-    Show(*offerSet);
-    ReportView(*offerSet);
-    countdown->SetTargetTime(offerSet->First().ExpirationTime);
-    ClosesAt(offerSet->First().ExpirationTime);
+    shownSet = OfferSet();
+    Show(*shownSet);
+    ReportView(*shownSet);
+    countdown->SetTargetTime(shownSet->First().ExpirationTime);
+    ClosesAt(shownSet->First().ExpirationTime);
 }
 
 void CPopUpOfferMenuBase::ReportView(const CDataDynamicOfferSet& offerSet) const {
@@ -103,10 +103,11 @@ void CPopUpOfferMenuBase::OnOffersChanged() {
         return;
     }
     if (const auto offerSet = OfferSet()) {
-        Show(*offerSet);
-    } else {
-        QueuCloseThisMenu();
+        shownSet = offerSet;
+    } else if (!sellsSeveral || shownSet->IsSingle() || shownSet->CanBeBought()) {
+        return QueuCloseThisMenu();
     }
+    Show(*shownSet);
 }
 
 bool CPopUpOfferMenuBase::IsLeaving() const {
@@ -131,21 +132,16 @@ void CPopUpOfferMenuBase::OnBought(const std::string& offerGuid, COfferGoodsLayo
     PlaySound(EAudioSound::ClaimChallenges);
     facade->QueuedRewards->SetLastSource(CParticleSourcePositions(&GetRectTransform()));
 
-    const auto leaveOrStay = [this, isSingle = offerSet->IsSingle()] {
-        claimDelay = {};
-        if (isSingle) {
-            QueuCloseThisMenu();
-        } else {
-            OnOffersChanged();
-        }
-    };
     // The answer to a vehicle's purchase comes while its showcase covers the menu.
     const bool hasCrate = goods.HasCrate() && !offer->HasVehicle();
     if (hasCrate) {
         facade->QueuedRewards->InsertDelay(crateSeconds);
-        claimDelay = tweens::DelayedCall(*this, crateSeconds, Bind(this, leaveOrStay));
-    } else {
-        leaveOrStay();
+        claimDelay = tweens::DelayedCall(*this, crateSeconds, Bind(this, [this] {
+            claimDelay = {};
+            QueuCloseThisMenu();
+        }));
+    } else if (!sellsSeveral || offerSet->IsSingle()) {
+        QueuCloseThisMenu();
     }
 }
 

@@ -42,7 +42,7 @@ protected:
     virtual void ShowHintArrows(bool /*state*/) {}
     Nullable<CDataDynamicOfferSet> OfferSet() const;
 
-    /// Hands over what was bought, and closes the menu if that was all, after any crate has left it.
+    /// Hands over what was bought. The menu closes unless it has sold one of several, or once a crate has left it.
     void OnBought(const std::string& offerGuid, COfferGoodsLayout& goods);
     /// While it closes, or a crate leaves it.
     bool IsLeaving() const;
@@ -56,12 +56,16 @@ protected:
     std::string guid;
     /// How long a crate that was bought is seen to open before its scene.
     float crateSeconds = 1.5f;
+    /// Whether it sells the offers of a set one by one. Then the player closes it, also when all are bought.
+    bool sellsSeveral = false;
 
 private:
     void OnOffersChanged();
     void OnGameModeChange(EGameMode mode);
     void RefreshArrows();
 
+    /// One that is bought out has left the shop.
+    Nullable<CDataDynamicOfferSet> shownSet;
     Ref<RectTransform> menuHolder;
     Vec2 restingPlace{0};
     Tween claimDelay;

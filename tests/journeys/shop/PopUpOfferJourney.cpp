@@ -276,10 +276,15 @@ TEST(PopUpOffers, ASetOfThreeIsBoughtOutOneByOne) {
     game.Shot("popup-three-bought");
     OpenBoughtCrate(game);
     game.Wait(1);
+    EXPECT_FALSE(game.Sees("PopUpOffer/Panel")) << "It closes once the crate has left it";
+    OpenPopUp(game, "Three");
     game.Tap("PopUpOffer/Offer#3/Buy");
     game.Settle();
     game.Wait(1);
-    EXPECT_FALSE(game.Sees("PopUpOffer/Panel"));
+    game.Shot("popup-three-sold-out");
+    EXPECT_TRUE(game.Sees("PopUpOffer/Offer#3/Bought"));
+    game.Tap("PopUpOffer/Close");
+    game.Wait(1);
 
     OpenPopUp(game, "Two");
     game.Shot("popup-two");
