@@ -1,6 +1,5 @@
 #include "menus/popupoffers/DynamicPopUpOfferMenu.h"
 
-#include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
 #include "menus/popupoffers/DynamicPopUpOfferPartial.h"
 #include "menus/popupoffers/DynamicPopUpOfferPromo.h"
@@ -42,11 +41,7 @@ void CDynamicPopUpOfferMenu::SetButtonsActive(bool state) {
 void CDynamicPopUpOfferMenu::Show(const CDataDynamicOfferSet& offerSet) {
     const bool isPromotion = CDynamicPopUpOfferPromo::IsPromotion(offerSet.Type);
     const bool isSingle = offerSet.IsSingle() && !isPromotion;
-    const CDataDynamicOffer& first = offerSet.First();
-    face->Set(first);
-    if (first.HasVehicle() && first.LocalizedTitle.empty() && first.LangKey.empty()) {
-        face->SetTitle(NameOf(first.Vehicles.front()));
-    }
+    face->Set(offerSet.First());
     singleFoot->SetActive(isSingle);
     rewardsLayoutSingle->Object().SetActive(isSingle);
     rewardsLayoutMultiple->SetActive(!isSingle && !isPromotion);

@@ -123,8 +123,8 @@ constexpr SOfferLook Looks[] = {
     // name                             title                   subtitle                                background  foreground
     {"StarterPack",                     "Starter Pack",         "Everything a new boss needs",          "#D9472B",  "#FFC04D"},
     {"SmartGuy",                        "The Clever Deal",      "Once a month, for those who count",    "#5B3FB5",  "#B99BFF"},
-    {"PremiumVehicle",                  "",                     "",                                     "#2B4C9B",  "#7FB2FF"},
-    {"EventVehicle",                    "",                     "",                                     "#8A2FA8",  "#F2A0FF"},
+    {"PremiumVehicle",                  "One of a Kind",        "",                                     "#2B4C9B",  "#7FB2FF"},
+    {"EventVehicle",                    "Star of the Event",    "",                                     "#8A2FA8",  "#F2A0FF"},
     {"Vehicle",                         "Pride of the Fleet",   "",                                     "#1F7A8C",  "#8FE3F0"},
     {"Landmark",                        "City Landmark",        "It makes the neighbours jealous",      "#2E8B57",  "#A8F0B8"},
     {"Supplies",                        "Workshop Supplies",    "",                                     "#C46A1B",  "#FFD27A"},
