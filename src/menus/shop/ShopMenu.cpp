@@ -51,8 +51,8 @@ CMenuBase& CShopMenu::Init(CMenuManagerBase& menuManager) {
 }
 
 bool CShopMenu::CanBeClosedByEscape() const {
-    return escapeBlockers.IsUnlocked() && CMenuTramvikBase::CanBeClosedByEscape() &&
-           !HidesShop(gameModeManager->ActiveGameMode());
+    return escapeBlockers.IsUnlocked() && facade->Progress->TutorialState() >= ETutorialState::TrainClaimed &&
+           CMenuTramvikBase::CanBeClosedByEscape() && !HidesShop(gameModeManager->ActiveGameMode());
 }
 
 CSpecialOffersShopSegment& CShopMenu::SpecialOffers() const {

@@ -71,6 +71,8 @@ TEST_F(MainTutorial, LeavesTheSignInToWhoeverHasPlayedBefore) {
         game.WaitFor("Shop/Window");
         game.Press(Key::Escape);
         game.Wait(1);
+        game.Tap("Shop/Close");
+        game.Wait(1);
         EXPECT_FALSE(game.Sees("Shop/Window"));
         game.Tap("Close");
         game.Wait(1);
