@@ -111,7 +111,7 @@ TEST(OfferChainJourney, OnePlusOneUnlocksItsFreeCard) {
     Journey game(ShopWith([](sandbox::SPlayer& player) {
         SellOffers(player, "Pair", ChainKind::OnePlusOne,
                    {{.Currencies = {SomeKeys}, .Rewards = {ERewardId::EpicVehicleBox}, .Price = OfferForMoney},
-                    {.Currencies = {SomeKeys}, .Materials = {{EMaterialId::Coal, 3}}}});
+                    {.Currencies = {SomeKeys}, .Rewards = {ERewardId::AdvancedVehicleBox}}});
     }));
     const int keys = game.Balance(SomeKeys.Id);
     OpenShopAt(game, "BestOfferTab");
@@ -121,8 +121,7 @@ TEST(OfferChainJourney, OnePlusOneUnlocksItsFreeCard) {
     OpenBoughtCrate(game);
     game.Shot("offers-one-plus-one");
     game.Tap("Offer#2/Buy");
-    game.Settle();
-    game.Wait(1);
+    OpenBoughtCrate(game);
     EXPECT_TRUE(CardsInShop(game).empty());
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Balance(SomeKeys.Id), keys + 2 * SomeKeys.Value);

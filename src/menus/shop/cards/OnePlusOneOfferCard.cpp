@@ -78,7 +78,7 @@ void COnePlusOneOfferCard::TryBuy() {
 void COnePlusOneOfferCard::ValidatePurchase(const CValidatePurchaseResponse& response) {
     constexpr float PauseBeforeCrate = 1;
     rewards->Apply();
-    if (response.QueuedRewards) {
+    if (response.QueuedRewards && !isFree) {
         parentOffer->StayForCrate(PauseBeforeCrate);
     }
     if (!isFree) {
