@@ -11,6 +11,7 @@ kit::Node COfferPack::BuildPack(Vec2 size) {
     using EFlow = CShopMenuDynamicPackSingleReward::EFlow;
     rewards = pane.Part<CShopMenuDynamicPackSingleReward>("Goods", EFlow::Pairs).Fill({.bottom = shop::PackFootHeight});
     rewards->usesLastRegionSeen = true;
+    rewards->countsSingleCrate = true;
     buyButton = pane.Part<COfferBuyButton>("Buy", Bind(this, &COfferPack::TryBuy))
                     .Dock(anchor::Bottom, theme::ButtonHeight, Padding::All(theme::Gap));
     return pane;

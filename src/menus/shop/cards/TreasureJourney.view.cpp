@@ -34,6 +34,7 @@ CTreasureJourneyItem& CTreasureJourneyItem::Build(GameObject& root) {
                                            .Part<CDynamicPopUpOfferReward>("Reward", EPreviewSource::SpecialOffersShop)
                                            .Get<CDynamicPopUpOfferReward>();
     reward.SetTransform(0.5f, {0, 0});
+    reward.countsSingleCrate = true;
     item.reward = reward;
     item.button =
         box.Part<COfferBuyButton>("Claim", Bind(&item, &CTreasureJourneyItem::OnButtonClick), theme::SmallButtonHeight)

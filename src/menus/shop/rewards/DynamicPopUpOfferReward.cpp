@@ -44,11 +44,9 @@ constexpr float ShowpieceScale = 1.35f;
 constexpr float VehicleDrop = 44;
 
 std::string HireTimeOf(const SDispatcherReward& reward) {
-    constexpr int HoursInADay = 24;
     const auto days =
         static_cast<int>(std::lround(static_cast<double>(reward.DurationInSeconds) / CServerData::SecondsPerDay));
-    return days == 1 ? Tr("ShopMenu.Dispatchers.Duration.1Day", HoursInADay)
-                     : Tr("ShopMenu.Dispatchers.Duration.7Days", days);
+    return Tr("ShopMenu.Dispatchers.Duration.7Days", days);
 }
 
 } // namespace
@@ -118,7 +116,7 @@ void CDynamicPopUpOfferReward::SetCrate(ERewardId id, ERegion crateRegion, int c
     region = crateRegion;
     crateVisual->Object().SetActive(true);
     crateVisual->Set(id, crateRegion, 0);
-    ShowPicture({nullptr, count});
+    ShowPicture({nullptr, count > 1 || countsSingleCrate ? count : 0});
     eyeButton->SetActive(true);
 }
 

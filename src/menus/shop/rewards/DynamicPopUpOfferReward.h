@@ -77,6 +77,8 @@ public:
 
     /// Whether amounts are those of the last region that the player has seen, not of the highest open one.
     bool usesLastRegionSeen = false;
+    /// Whether a single crate has its "x1" too.
+    bool countsSingleCrate = false;
 
 private:
     void ResetValues();

@@ -22,9 +22,11 @@ void COfferGoodsLayout::Construct(Container& container) {
 CDynamicPopUpOfferReward& COfferGoodsLayout::NextVisual() {
     if (totalRewards == CountOf(rewardsPool)) {
         const auto tile = kit::Node(Object()).Part<CDynamicPopUpOfferReward>("Reward", previewSource);
-        tile.Get<CDynamicPopUpOfferReward>().usesLastRegionSeen = usesLastRegionSeen;
+        auto& reward = tile.Get<CDynamicPopUpOfferReward>();
+        reward.usesLastRegionSeen = usesLastRegionSeen;
+        reward.countsSingleCrate = countsSingleCrate;
         diContainer->InjectTree(tile.Object());
-        rewardsPool.emplace_back(tile);
+        rewardsPool.emplace_back(reward);
         plusSigns->Object().SetAsLastSibling();
     }
     return *rewardsPool[static_cast<size_t>(totalRewards++)];

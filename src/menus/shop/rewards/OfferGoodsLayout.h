@@ -33,6 +33,8 @@ public:
 
     /// Whether the amounts are those of the last region that the player has seen, not of the highest open one.
     bool usesLastRegionSeen = false;
+    /// Whether a single crate has its "x1" too.
+    bool countsSingleCrate = false;
 
 protected:
     /// For views.
