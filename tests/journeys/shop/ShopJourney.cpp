@@ -154,7 +154,7 @@ TEST(ShopJourney, TheScrewBoxesOpenAtTheirLevel) {
     EXPECT_FALSE(game.Sees("BigScrewBox/Lock"));
     EXPECT_TRUE(game.Sees("AdvancedVehicleBox/Lock"));
     EXPECT_TRUE(game.Sees("VehicleBox/Buy/Marker"));
-    EXPECT_FALSE(game.Sees("AdvancedVehicleBox/Buy/Marker"));
+    EXPECT_TRUE(game.Sees("AdvancedVehicleBox/Buy/Marker"));
     EXPECT_FALSE(game.Sees("SpecialItemBox"));
     game.Shot("shop-level-5");
 }

@@ -76,7 +76,7 @@ void CShopMenuVehicleBox::OnCurrencyChange() {
                                                         : kit::Role::Spend);
     price->SetPrice(shop::InternalProduct(forKeys ? box.productIdKeys : box.productIdHard).price);
 
-    const bool lacksKeys = !forKeys && box.productIdKeys != EProductId::None && !lock->IsLocked();
+    const bool lacksKeys = !forKeys && box.productIdKeys != EProductId::None;
     alternativePrice->SetActive(lacksKeys);
     if (lacksKeys) {
         const SCurrency keys = shop::InternalProduct(box.productIdKeys).price;
@@ -88,8 +88,7 @@ void CShopMenuVehicleBox::OnCurrencyChange() {
 
 void CShopMenuVehicleBox::SetKeysMarker() {
     const bool isPastTutorial = facade->Progress->TutorialState() >= ETutorialState::TrainClaimed;
-    const bool canOpen = isPastTutorial && !lock->IsLocked() && HasEnoughKeys();
-    const int value = isActive && !IsWaitingToFadeIn() && canOpen ? 1 : 0;
+    const int value = isActive && !IsWaitingToFadeIn() && isPastTutorial && HasEnoughKeys() ? 1 : 0;
     keysMarker.Set(*mainMenu->MarkerManager, value, EUiMarkerType::Info, EUiMarkerTextType::ExclamationMark);
 }
 

@@ -25,7 +25,10 @@ CShopMenuVehicleBox& CShopMenuVehicleBox::Build(GameObject& root, Vec2 size, con
     item.buyButton = OnTap(button, Bind(&item, &CShopMenuVehicleBox::Buy));
     item.price = button;
     item.keysMarker.Holder = button;
-    item.lock = kit::Node(root).Part<CShopLockCover>("Lock", setup.unlockLevel, setup.unlockSeenFlag);
+    // Its words stand above the price in keys.
+    item.lock = kit::Node(root)
+                    .Part<CShopLockCover>("Lock", setup.unlockLevel, setup.unlockSeenFlag)
+                    .Pad(Padding{.bottom = theme::GapHuge * 3});
     return item;
 }
 
