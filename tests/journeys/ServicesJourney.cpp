@@ -265,6 +265,16 @@ TEST(ServicesJourney, CompletedOffersArePaidThroughTheServer) {
     EXPECT_TRUE(game.Server().Player().state.OfferWall.Rewards.empty());
 }
 
+TEST(ServicesJourney, AnOfferwallRewardSaysHowMuchItWasRaised) {
+    Journey game({.preset = AdWatcher, .popups = true, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.OfferWall.Rewards = {{2500, 1.5f, "Tasks"}};
+                  }});
+    CloseOffers(game);
+    game.WaitFor("x2500");
+    game.WaitFor("x1.5");
+    game.Shot("offerwall-claim-raised");
+}
+
 TEST(ServicesJourney, TheServerGrantsWhatWasPaidForAndNothingElse) {
     Journey game(WithSkipIts(0));
     int bought = 0;

@@ -3,7 +3,6 @@
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
 #include "playerdata/messages/PlayerDataOfferwallManager.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -16,8 +15,8 @@ void COfferwallClaimMenu::MenuOpenStart() {
     reward.reset();
     if (const auto current = offerwallManager->GetCurrentReward()) {
         reward = current->Reward;
-        amount->SetText(CValueFormatter::ToStringTimes(current->Reward));
-        multiplier->SetText(CValueFormatter::ToStringTimes(current->Multiplier));
+        amount->SetText(Format("x{0}", current->Reward));
+        multiplier->SetText(Format("x{0}", current->Multiplier));
         multiplierBadge->SetActive(current->Multiplier > 1);
     }
 }
