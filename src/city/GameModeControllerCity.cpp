@@ -68,7 +68,7 @@ void CGameModeControllerCity::Initialize() {
 
 void CGameModeControllerCity::InitScene() {
     landForSale->Init();
-    factoryNameTags->Init(*this);
+    factoryNameTags->Init();
     industrialZone->Init();
     hubs->Init();
     BuildingManager->Init();
@@ -91,7 +91,7 @@ void CGameModeControllerCity::SetNameTagsEnabled(bool enabled) {
     if (!IsActive()) {
         return;
     }
-    apply(*BuildingManager);
+    BuildingManager->UpdateAllNameTags();
     apply(*factoryNameTags);
     apply(*hubs);
     apply(*wasteNameTags);

@@ -39,7 +39,6 @@
 #include "protocol/values/ServerData.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/tags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 
@@ -229,8 +228,7 @@ void CBuildingBuilder::InitData() {
     MenuManager->OpenBuildBuildingMenu();
     Desaturate(true);
     building.ActiveVariant()->BatchBase->SetStaticMaterial(ConstructionMaterial);
-    buildingManager->DisableNameTags();
-    controllerCity->NameTagManager->HideNameTags(true, tagLock);
+    buildingManager->UpdateAllNameTags();
     building.SetLayer(Layer::ActiveBuilding);
     Movement->SetState(EMovementState::Building);
     if (IsTutorialDone()) {
@@ -335,8 +333,7 @@ void CBuildingBuilder::Release() {
     for (const auto& component : components) {
         component->Release();
     }
-    buildingManager->EnableNameTags();
-    controllerCity->NameTagManager->HideNameTags(false, tagLock);
+    buildingManager->UpdateAllNameTags();
     Tutorial->Release();
     Movement->SetState(EMovementState::Standard);
     ChangeState(EBuildBuildingState::None);

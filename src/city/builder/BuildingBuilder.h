@@ -4,7 +4,6 @@
 #include "city/builder/BuildingBuilderTutorial.h"
 #include "city/buildings/BuildingParticleSystem.h"
 #include "config/buildings/CityBuildingType.h"
-#include "core/input/InputLock.h"
 #include "engine/events/Event.h"
 #include "platform/di/Lifecycles.h"
 #include "platform/render/RenderFwd.h"
@@ -138,8 +137,6 @@ private:
     std::optional<SBuildingBuilderCache> cache;
     EBuildBuildingState activeState = EBuildBuildingState::None;
     bool isActive = false;
-    /// No other tag stands over the greyed city either.
-    CInputLock tagLock{"BuildingBuilder"};
     Tween saturation;
 
     Ref<CPlayerDataManagerFacade> facade;

@@ -238,12 +238,6 @@ RectTransform* CCityBuildingManager::GetBuildingStateNameTagRectTransform(int ui
                     : TryGetVehicleBuildingNameTag(uid, ENameTagType::VehicleBuilding);
 }
 
-void CCityBuildingManager::DisableNameTags() {
-    for (const auto& [position, building] : cityBuildings) {
-        building->DisableNameTag();
-    }
-}
-
 void CCityBuildingManager::UpdateAllNameTags() {
     for (const auto& [position, building] : cityBuildings) {
         building->UpdateNameTag();

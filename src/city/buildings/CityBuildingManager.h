@@ -65,8 +65,7 @@ public:
     /// Both know the transport hubs too, and give null without such a tag.
     RectTransform* GetBuildingApprovalNameTagRectTransform(int uid) const;
     RectTransform* GetBuildingStateNameTagRectTransform(int uid) const;
-    void DisableNameTags();
-    void EnableNameTags() { UpdateAllNameTags(); }
+    /// In building mode, only the signs of buildings without a road stay.
     void UpdateAllNameTags();
 
     CCityBuildingLoader BuildingLoader;

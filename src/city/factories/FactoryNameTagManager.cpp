@@ -1,6 +1,5 @@
 #include "city/factories/FactoryNameTagManager.h"
 
-#include "city/GameModeControllerCity.h"
 #include "engine/logging/Debug.h"
 #include "platform/canvas/RectTransform.h"
 #include "playerdata/factories/PlayerDataFactories.h"
@@ -16,8 +15,7 @@ void CFactoryNameTagManager::Construct(CPlayerDataFactoriesManager& factories, C
     nameTagManager = tags;
 }
 
-void CFactoryNameTagManager::Init(CGameModeControllerCity& city) {
-    gameModeCity = city;
+void CFactoryNameTagManager::Init() {
     factoriesManager->OnFactorySpawned += Bind(this, &CFactoryNameTagManager::OnFactorySpawned);
     factoriesManager->OnFactoryStateChange +=
         Bind(this, [this](CPlayerDataFactoryDecorator& factory, const CFactoryDataPrototype&) {
@@ -28,12 +26,13 @@ void CFactoryNameTagManager::Init(CGameModeControllerCity& city) {
 void CFactoryNameTagManager::OnFactorySpawned(CPlayerDataFactoryDecorator& factory, Vec3 position) {
     if (!factoryData.TryAdd(factory.BuildingId(), {position})) {
         CDebug::LogError(Format("Factory {0} is already present", factory.BuildingId()));
-    } else if (gameModeCity->IsActive()) {
+    } else if (isEnabled) {
         EnableNameTags();
     }
 }
 
 void CFactoryNameTagManager::EnableNameTags() {
+    isEnabled = true;
     for (auto& [id, record] : factoryData) {
         if (!record.NameTag.IsShown()) {
             ShowNameTag(id, record, true);
@@ -43,6 +42,7 @@ void CFactoryNameTagManager::EnableNameTags() {
 }
 
 void CFactoryNameTagManager::DisableNameTags() {
+    isEnabled = false;
     for (auto& [id, record] : factoryData) {
         record.NameTag.Release();
     }

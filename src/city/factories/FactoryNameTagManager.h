@@ -9,7 +9,6 @@
 
 namespace tramvik {
 
-class CGameModeControllerCity;
 class CPlayerDataFactoriesManager;
 class CPlayerDataFactoryDecorator;
 class CUiNameTagManagerCity;
@@ -19,7 +18,7 @@ class RectTransform;
 class CFactoryNameTagManager final : public Component {
 public:
     void Construct(CPlayerDataFactoriesManager& factories, CUiNameTagManagerCity& tags);
-    void Init(CGameModeControllerCity& city);
+    void Init();
 
     void OnCityGameModeEnabled() { EnableNameTags(); }
     void OnCityGameModeDisabled() { DisableNameTags(); }
@@ -45,7 +44,7 @@ private:
     OrderedMap<EFactoryBuildingId, CFactoryData> factoryData;
     Ref<CUiNameTagManagerCity> nameTagManager;
     Ref<CPlayerDataFactoriesManager> factoriesManager;
-    Ref<CGameModeControllerCity> gameModeCity;
+    bool isEnabled = false;
 };
 
 } // namespace tramvik

@@ -75,9 +75,7 @@ void CRoadBuilder::EnableBuilder() {
     Movement->SetState(EMovementState::Building);
     cityCollisionDetection->AddInputLock(inputLock);
     cityNameTagManager->AddInputLock(inputLock);
-    cityNameTagManager->HideNameTags(true, inputLock);
     gameModeControllerCity->SetNameTagsEnabled(false);
-    UpdateHighwayConnection(true);
 }
 
 void CRoadBuilder::DisableBuilder() {
@@ -92,7 +90,6 @@ void CRoadBuilder::DisableBuilderLate() {
     Movement->SetState(EMovementState::Standard);
     cityCollisionDetection->RemoveInputLock(inputLock);
     cityNameTagManager->RemoveInputLock(inputLock);
-    cityNameTagManager->HideNameTags(false, inputLock);
     gameModeControllerCity->SetNameTagsEnabled(true);
     RoadBuilderTutorial->Release();
     RoadBuilderUndo->Release();

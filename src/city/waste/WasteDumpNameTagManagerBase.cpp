@@ -22,7 +22,7 @@ void CWasteDumpNameTagManagerBase::Construct(CWasteSpawnerControllerMain& contro
 
 void CWasteDumpNameTagManagerBase::Initialize() {
     nameTagManager->WasteDumpNameTagManager = *this;
-    wasteDumpController->OnDailyReset += Bind(this, &CWasteDumpNameTagManagerBase::DisableNameTags);
+    wasteDumpController->OnDailyReset += Bind(this, &CWasteDumpNameTagManagerBase::ReleaseNameTags);
     wasteDumpController->OnObjectsGenerated += Bind(this, &CWasteDumpNameTagManagerBase::SpawnNameTags);
     gameModeManager->OnGameModeChange += Bind(this, &CWasteDumpNameTagManagerBase::OnGameModeChange);
 }
@@ -32,12 +32,18 @@ void CWasteDumpNameTagManagerBase::OnGameModeChange(EGameMode mode) {
 }
 
 void CWasteDumpNameTagManagerBase::EnableNameTags() {
-    DisableNameTags();
+    isEnabled = true;
+    ReleaseNameTags();
     const EGameMode mode = gameModeManager->ActiveGameMode();
     SpawnNameTags(mode, wasteDumpController->GetActiveObjects(mode));
 }
 
 void CWasteDumpNameTagManagerBase::DisableNameTags() {
+    isEnabled = false;
+    ReleaseNameTags();
+}
+
+void CWasteDumpNameTagManagerBase::ReleaseNameTags() {
     for (auto& [waste, tag] : nameTags) {
         tag.Release();
     }
@@ -45,6 +51,9 @@ void CWasteDumpNameTagManagerBase::DisableNameTags() {
 }
 
 void CWasteDumpNameTagManagerBase::SpawnNameTags(EGameMode mode, const std::vector<CWasteObjectBase*>& objects) {
+    if (!isEnabled) {
+        return;
+    }
     for (CWasteObjectBase* waste : objects) {
         if (mode == nameTagManager->GameMode() && !nameTags.Contains(waste) && waste->Object().IsActiveInHierarchy()) {
             nameTags[waste].Show(*nameTagManager, ENameTagType::Garbage,

@@ -43,9 +43,11 @@ protected:
 
 private:
     void SpawnNameTags(EGameMode mode, const std::vector<CWasteObjectBase*>& objects);
+    void ReleaseNameTags();
     void OnGameModeChange(EGameMode mode);
 
     OrderedMap<Ref<CWasteObjectBase>, CSceneNameTag> nameTags;
+    bool isEnabled = false;
     Ref<CWasteSpawnerControllerMain> wasteDumpController;
     Ref<CPlayerDataWasteDumpsManager> wasteDumpManager;
     Ref<CGameModeManager> gameModeManager;

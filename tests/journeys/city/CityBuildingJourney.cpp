@@ -35,9 +35,11 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
+#include "ui/tags/UiNameTagBase.h"
+#include "ui/tags/UiNameTagManagerCity.h"
 #include "ui/widgets/tooltips/UiTooltipWithGoto.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 namespace tramvik {
 
@@ -162,6 +164,49 @@ TEST(CityBuildings, AHouseIsPlacedMovedStashedAndPlacedAgain) {
     game.Settle();
     game.Restart();
     EXPECT_EQ(game.Get<CCityGrid>().GetCityBuilding({14, -18}), &Standing(game, uid));
+}
+
+TEST(CityBuildings, WhileThePlayerBuildsEachHomeWithoutARoadKeepsItsSignAndNoOtherTagIsInTheWay) {
+    constexpr int cutOff = 4711;
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19,
+                  .event = ELiveEvent::Halloween,
+                  .arrange = [](sandbox::SPlayer& player) {
+                      CPlayerDataBuildingDto& house = StoredBuilding(player, Townhouse);
+                      house.BuildingId = cutOff;
+                      house.Position2D = {6, -19};
+                      house.IsConnectedToHighway = false;
+                  }});
+    const auto expectSignsOnly = [&](const std::string& shot) {
+        SCOPED_TRACE(shot);
+        game.Wait(1);
+        game.Shot(shot);
+        const auto tags = game.Get<CUiNameTagManagerCity>().TagsInView();
+        const auto sign = std::ranges::find(tags, Standing(game, cutOff).GetNameTagTransform(),
+                                            [](CUiNameTagBase* tag) { return &tag->TutorialRectTransform(); });
+        EXPECT_NE(sign, tags.end());
+        for (const CUiNameTagBase* tag : tags) {
+            using enum ENameTagType;
+            EXPECT_THAT(tag->Type(), testing::AnyOf(BuildingState, TradeCenter, CargoTerminal, DronePort, CityPromo));
+        }
+    };
+    game.Tap("BuildHud");
+    game.Tap("Buildings/Roads");
+    game.WaitFor("RoadMenu/Undo");
+    LookAt(game, {6, 0, -17});
+    expectSignsOnly("city-signs-roads");
+    game.Tap("RoadMenu/Cancel");
+    game.Tap("Buildings/Close");
+
+    LookAt(game, {6, 0, -17});
+    ChooseFromCatalogue(game, Townhouse, "Economy");
+    LookAt(game, {6, 0, -17});
+    expectSignsOnly("city-signs-placement");
+    game.Tap("Placement/Cancel");
+    game.Tap("Placement/Close");
+
+    PickUp(game, game.Managers().City->GetBuilding(ECityBuildingId::CityHall)->Uid());
+    LookAt(game, {6, 0, -17});
+    expectSignsOnly("city-signs-move");
 }
 
 TEST(CityBuildings, ATurnedUniversityLeavesAHomeAloneThatOnlyItsOldSideWouldReach) {
