@@ -185,11 +185,12 @@ int CPassRewardsAdapterBase::PremiumWarehouseSpace() const {
 }
 
 int CPassRewardsAdapterBase::PremiumRowsOnSale(bool extra) const {
-    if (!IsEventOver() || TierCount() == 0) {
-        return TierCount();
+    const int rows = CountOf(GetPremiumRewards());
+    if (!IsEventOver() || rows == 0) {
+        return rows;
     }
     const int points = Points() + (extra ? PremiumBonusTokens() : 0);
-    return Ladder().TierIndex(points, true) + 1;
+    return std::min(Ladder().TierIndex(points, true) + 1, rows);
 }
 
 std::string CPassRewardsAdapterBase::PriceInfo() const {

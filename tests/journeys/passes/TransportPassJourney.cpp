@@ -235,6 +235,28 @@ TEST(TransportPass, WhatWasReachedArrivesWhenTheSeasonIsOver) {
     }
 }
 
+TEST(TransportPass, ADamagedPassStillGivesItsFreeRewards) {
+    for (const size_t premiumRows : {0u, 1u}) {
+        Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = [&](sandbox::SPlayer& player) {
+                          Give(player, {ECurrency::TransportToken, 600});
+                          player.state.TransportPass.Data->FreeItems[2].Rewards = {
+                              ERewardId::TransportPassHardCurrencySmall};
+                          player.state.TransportPass.Data->PremiumItems.resize(premiumRows);
+                      }});
+        const int cash = game.Balance(ECurrency::HardCurrency);
+        game.Tap("PassRewards");
+        game.Tap("Tier3/Free/Claim");
+        game.Wait(1);
+        game.Shot(Format("pass-damaged-{0}", premiumRows));
+        if (premiumRows > 0) {
+            game.Tap("TopBar/BuyPremium");
+            game.WaitUntil([&] { return IsShown(game, EGlobalMenuId::TransportPassBuyPremium); }, "the offer");
+        }
+        game.Settle();
+        EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 4);
+    }
+}
+
 TEST(TransportPass, ATierIsSkippedForCash) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel10,
                   .arrange = [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 10}); }});

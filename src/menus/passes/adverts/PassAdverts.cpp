@@ -17,7 +17,7 @@ ERewardId passAdverts::HeadlineReward(const ITransportPassRewardsAdapter& pass) 
 
 SpritePtr passAdverts::PictureOf(ERewardId reward) {
     // The region would only change the amount.
-    return SRewardLook(reward, ERegion::Region1).picture;
+    return reward == ERewardId::None ? nullptr : SRewardLook(reward, ERegion::Region1).picture;
 }
 
 } // namespace tramvik

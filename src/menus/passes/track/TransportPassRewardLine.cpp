@@ -62,7 +62,11 @@ void CTransportPassRewardLine::OnRecycle() {
 void CTransportPassRewardLine::Set(const std::shared_ptr<CTransportPassLineData>& data) {
     Object().SetName(Format("Tier{0}", data->Free.TierNumber + 1));
     freeReward->Set(data->Free);
-    premiumReward->Set(data->Premium);
+    const bool hasPremium = data->Premium.Reward != ERewardId::None;
+    premiumReward->Object().SetActive(hasPremium);
+    if (hasPremium) {
+        premiumReward->Set(data->Premium);
+    }
     tierNumber->Set(data->Free.TierNumber, data->Free.Reached);
 }
 

@@ -122,9 +122,12 @@ void CTransportPassRewardsContent::Refresh() {
 
 void CTransportPassRewardsContent::SetData() {
     CTransportPassRewardsLayout::Items lines;
+    const int premiumTiers = CountOf(rewardsAdapter->GetPremiumRewards());
     for (int tier = 0; tier < CountOf(rewardsAdapter->GetFreeRewards()); ++tier) {
-        const bool isFreeSpecial = rewardsAdapter->GetFreeRewards()[tier]->IsSpecial;
-        const bool isPremiumSpecial = rewardsAdapter->GetPremiumRewards().at(tier)->IsSpecial;
+        // A damaged save may lack the last of them. The free rewards are still the player's.
+        const bool hasPremium = tier < premiumTiers;
+        const bool isFreeSpecial = hasPremium && rewardsAdapter->GetFreeRewards()[tier]->IsSpecial;
+        const bool isPremiumSpecial = hasPremium && rewardsAdapter->GetPremiumRewards()[tier]->IsSpecial;
         if (isFreeSpecial && !isPremiumSpecial) {
             throw Exception(Format(
                 "Tier {0} has a special free reward without a special premium one, and no row shows that", tier + 1));
@@ -132,7 +135,9 @@ void CTransportPassRewardsContent::SetData() {
         const auto line = std::make_shared<CTransportPassLineData>();
         line->TemplateTypeIndex = TemplateIndex(isFreeSpecial, isPremiumSpecial);
         line->Free = MakeRecord(tier, true);
-        line->Premium = MakeRecord(tier, false);
+        if (hasPremium) {
+            line->Premium = MakeRecord(tier, false);
+        }
         lines.push_back(line);
     }
     FitEndOfTrack();

@@ -31,6 +31,7 @@ struct CTransportPassRewardData {
 /// Both rewards of one tier.
 struct CTransportPassLineData final : CUiPoolData {
     CTransportPassRewardData Free;
+    /// May be without a reward.
     CTransportPassRewardData Premium;
 };
 
