@@ -183,6 +183,10 @@ float CTrafficCollisionManager::RequestCollisionDistance(CTrafficVehicleBase& ve
         }
         front -= segment.CurveLength();
     }
+    if (vehicle.IsWaitingToSpawn && !vehicle.IsCollision) {
+        // It comes into view now, and another may ask for the same place before the next rebuild.
+        AddBody(vehicle);
+    }
     SendRequests(vehicle);
     return nearest - front - CollisionStopDistance;
 }

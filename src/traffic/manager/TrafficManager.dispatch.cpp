@@ -85,6 +85,23 @@ TrafficPath CTrafficManager::FindPath(const CTrafficStationBase& origin, const C
     return FindPath(origin.DepartureSegment(), destination.CurveSegment());
 }
 
+TrafficPath CTrafficManager::FindPassingPath(ETrafficVehicleType type, const CTrafficStationBase& origin,
+                                             const CTrafficStationBase& destination) {
+    if (type != ETrafficVehicleType::Truck) {
+        return FindPath(origin, destination);
+    }
+    TrafficPath shortest;
+    for (CCurveSegmentBase* start : {&origin.DepartureSegment(), &origin.CurveSegment()}) {
+        for (CCurveSegmentBase* end : {&destination.CurveSegment(), &destination.DepartureSegment()}) {
+            const TrafficPath path = start == end ? TrafficPath() : FindPath(*start, *end);
+            if (!path.empty() && (shortest.empty() || EvaluatePathDistance(path) < EvaluatePathDistance(shortest))) {
+                shortest = path;
+            }
+        }
+    }
+    return shortest;
+}
+
 void CTrafficManager::ConnectComponents(CTrafficVehicleBase& vehicle, EMaterialId material) {
     STrafficManagers& managers = ManagersOf(vehicle.Type());
     const auto* train = dynamic_cast<const CTrafficVehicleTrain*>(&vehicle);
@@ -308,7 +325,8 @@ void CTrafficManager::DispatchVehiclePremium(EVehicleId vehicleId) {
         const CTrafficStationManager& stations = ManagersOf(vehicle->Type()).stations;
         CTrafficStationBase* origin = stations.GetPremiumStation();
         CTrafficStationBase* destination = DrawDestination(origin, [&] { return stations.GetPremiumStation(); });
-        const TrafficPath path = origin && destination ? FindPath(*origin, *destination) : TrafficPath();
+        const TrafficPath path =
+            origin && destination ? FindPassingPath(vehicle->Type(), *origin, *destination) : TrafficPath();
         if (path.empty()) {
             return;
         }
@@ -346,7 +364,7 @@ void CTrafficManager::DispatchEnviro(ETrafficVehicleType type, bool interpolatio
         origin == stations.GetEnviroStation(ETrafficEnviroPosition::Region1_City)) {
         std::swap(origin, destination);
     }
-    StartAmbientRun(type, origin, destination, interpolation);
+    StartAmbientRun(type, *origin, *destination, FindPassingPath(type, *origin, *destination), interpolation);
 }
 
 void CTrafficManager::DispatchCity(ETrafficVehicleType type, bool interpolation) {
@@ -360,22 +378,23 @@ void CTrafficManager::DispatchCity(ETrafficVehicleType type, bool interpolation)
             std::swap(origin, destination);
         }
     }
-    StartAmbientRun(type, origin, destination, interpolation);
+    if (origin && destination) {
+        StartAmbientRun(type, *origin, *destination, FindPath(*origin, *destination), interpolation);
+    }
 }
 
-void CTrafficManager::StartAmbientRun(ETrafficVehicleType type, CTrafficStationBase* origin,
-                                      CTrafficStationBase* destination, bool interpolation) {
-    const TrafficPath path = origin && destination ? FindPath(*origin, *destination) : TrafficPath();
+void CTrafficManager::StartAmbientRun(ETrafficVehicleType type, CTrafficStationBase& origin,
+                                      CTrafficStationBase& destination, TrafficPath path, bool interpolation) {
     CTrafficVehicleBase* vehicle = path.empty() ? nullptr : ManagersOf(type).vehicles.GetEnviro();
     if (!vehicle) {
         return;
     }
     const float share = SharedRandom::Value();
-    CTrafficDispatchData start{origin->DepartureStartDistance() + share};
+    CTrafficDispatchData start{origin.DepartureStartDistance() + share};
     if (interpolation) {
         start = {share * EvaluatePathDistance(path), ETrafficDistanceType::Interpolation};
     }
-    StartRun(*vehicle, {*origin, *destination, path, start});
+    StartRun(*vehicle, {origin, destination, path, start});
 }
 
 void CTrafficManager::ReturnVehicle(CTrafficVehicleBase& vehicle) {

@@ -143,8 +143,12 @@ private:
                                                              const CTrafficStationBase& station);
     CTrafficStationBase* PickHomeStation(ETrafficVehicleType type) const;
     bool ResumePremium(CTrafficVehicleBase& vehicle);
-    void StartAmbientRun(ETrafficVehicleType type, CTrafficStationBase* origin, CTrafficStationBase* destination,
-                         bool interpolation);
+    /// For a run between two places for show. Trucks use whichever bay of a lay-by is on their way, so that they need
+    /// not turn round in it.
+    TrafficPath FindPassingPath(ETrafficVehicleType type, const CTrafficStationBase& origin,
+                                const CTrafficStationBase& destination);
+    void StartAmbientRun(ETrafficVehicleType type, CTrafficStationBase& origin, CTrafficStationBase& destination,
+                         TrafficPath path, bool interpolation);
     void StartRun(CTrafficVehicleBase& vehicle, const SRun& run);
     void ConnectComponents(CTrafficVehicleBase& vehicle, EMaterialId material);
 

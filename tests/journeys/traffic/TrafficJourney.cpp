@@ -341,6 +341,22 @@ TEST(TrafficJourney, ATrainsWagonsFillOneByOneAndATapFollowsIt) {
     EXPECT_TRUE(IsOnMap(game) && IsShown(game, EWorldMenuId::Materials));
 }
 
+TEST(TrafficJourney, OnBusyRoadsNoTruckStandsInAnother) {
+    Journey game(ELikeABossPreset::PlayerLevel699);
+    const std::pair<ERegion, Vec3> layBys[] = {{ERegion::Region7, {270, 0, 549}}, {ERegion::Region8, {237, 0, 352}}};
+    for (const auto& [region, layBy] : layBys) {
+        game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(region));
+        LookAtTraffic(game, layBy, 0.3f);
+        OverlapWatch watch;
+        for (int step = 0; step < 1000; ++step) {
+            game.Wait(0.3f);
+            watch.Observe(game.Get<CTrafficManager>());
+        }
+        game.Shot("traffic-" + EnumName(region));
+        EXPECT_LT(watch.longestSeconds, 3) << EnumName(region);
+    }
+}
+
 TEST(TrafficJourney, ARideEndsWhenACrateArrives) {
     Journey game(ELikeABossPreset::PlayerLevel10);
     game.Enter(EGameMode::World);

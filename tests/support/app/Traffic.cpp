@@ -111,4 +111,54 @@ void StandstillWatch::Observe(const CTrafficManager& traffic) {
     }
 }
 
+namespace {
+
+/// Along the middle of all its components, close enough that no truck fits between two.
+std::vector<Vec3> SpineOf(const CTrafficVehicleBase& vehicle) {
+    std::vector<Vec3> spine;
+    for (const auto& component : vehicle.Components()) {
+        for (const float share : {-0.4f, -0.2f, 0.f, 0.2f, 0.4f}) {
+            spine.push_back(component->CenterPosition +
+                            component->GetTransform().Forward() * (component->Length() * share));
+        }
+    }
+    return spine;
+}
+
+bool Overlap(const std::vector<Vec3>& first, const std::vector<Vec3>& second) {
+    constexpr float Width = 0.8f;
+    constexpr float FarApart = 20;
+    return glm::distance(first.front(), second.front()) < FarApart &&
+           std::ranges::any_of(
+               first,
+               [&](Vec3 point) {
+                   return std::ranges::any_of(second, [&](Vec3 other) { return glm::distance(point, other) < Width; });
+               });
+}
+
+} // namespace
+
+void OverlapWatch::Observe(const CTrafficManager& traffic) {
+    constexpr float Pause = 0.5f;
+    std::vector<std::pair<int, std::vector<Vec3>>> spines;
+    for (const auto& vehicle : traffic.ManagersOf(ETrafficVehicleType::Truck).vehicles.GetActiveVehicles()) {
+        if (!vehicle->IsWaitingToSpawn && !vehicle->IsCulled) {
+            spines.emplace_back(vehicle->TrafficId(), SpineOf(*vehicle));
+        }
+    }
+    for (auto first = spines.begin(); first != spines.end(); ++first) {
+        for (auto second = first + 1; second != spines.end(); ++second) {
+            if (!Overlap(first->second, second->second)) {
+                continue;
+            }
+            Meeting& meeting = meetings[std::minmax(first->first, second->first)];
+            if (Time::Now() - meeting.seen > Pause) {
+                meeting.since = Time::Now();
+            }
+            meeting.seen = Time::Now();
+            longestSeconds = std::max(longestSeconds, meeting.seen - meeting.since);
+        }
+    }
+}
+
 } // namespace tramvik

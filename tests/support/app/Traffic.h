@@ -41,4 +41,21 @@ private:
     std::map<int, Progress> vehicles;
 };
 
+/// Finds out how long trucks in view stand in each other.
+class OverlapWatch {
+public:
+    /// Call it several times a second.
+    void Observe(const CTrafficManager& traffic);
+
+    float longestSeconds = 0;
+
+private:
+    struct Meeting {
+        float since = 0;
+        float seen = 0;
+    };
+
+    std::map<std::pair<int, int>, Meeting> meetings;
+};
+
 } // namespace tramvik
