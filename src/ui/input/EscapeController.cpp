@@ -4,7 +4,6 @@
 #include "core/root/BaseGame.h"
 #include "core/screens/WaitingScreen.h"
 #include "engine/input/InputController.h"
-#include "platform/base/Lists.h"
 #include "platform/input/Input.h"
 #include "services/ads/AdsManagerZT.h"
 #include "services/outside/Outside.h"
@@ -31,7 +30,8 @@ void CEscapeController::SetActiveEscapeHandler(IEscapeHandler& handler) {
 }
 
 void CEscapeController::RemoveHandler(IEscapeHandler& handler) {
-    RemoveFirst(listeners, &handler);
+    // A bubble dies with its menu, without a word.
+    std::erase_if(listeners, [&handler](const Ref<IEscapeHandler>& held) { return !held || held == &handler; });
 }
 
 void CEscapeController::OnKey(EInputKeyState state) {
