@@ -4,6 +4,7 @@
 #include "platform/base/FunctionRef.h"
 
 #include <algorithm>
+#include <limits>
 
 namespace tramvik {
 
@@ -19,32 +20,109 @@ float ShareBefore(const Rect& rect, Vec2 start, Vec2 step) {
     return entry >= 0 && entry <= std::min(exits.x, exits.y) ? std::min(entry, 1.0f) : 1;
 }
 
-/// The nearest free spot between the marks, or `place` if that is far away.
-Vec2 StepAside(Vec2 place, const std::vector<Rect>& marks, float radius, FunctionRef<bool(Vec2)> isFree) {
-    /// Beyond this, an arrow among many marks would hop about while the map moves under it.
-    constexpr float Farthest = 200;
-    std::vector<float> columns{place.x};
-    std::vector<float> rows{place.y};
-    for (const Rect& mark : marks) {
-        const Rect around = mark.Expanded(radius);
-        if (around.Overlaps(Rect{place.x, place.y}.Expanded(Farthest))) {
-            columns.insert(columns.end(), {around.x, around.XMax()});
-            rows.insert(rows.end(), {around.y, around.YMax()});
-        }
-    }
+/// A square of `extent` to each side. What only touches covers nothing.
+bool Covers(Vec2 middle, float extent, const Rect& area) {
+    return area.Overlaps(Rect{middle.x, middle.y}.Expanded(extent - 0.5f));
+}
+
+/// Whichever of the spots lies nearest to `place` and suits, or `place` if none does.
+Vec2 NearestTo(Vec2 place, const std::vector<Vec2>& spots, FunctionRef<bool(Vec2)> suits) {
     Vec2 nearest = place;
-    float distance = Farthest;
-    for (const float x : columns) {
-        for (const float y : rows) {
-            const Vec2 spot(x, y);
-            if (glm::distance(spot, place) < distance && isFree(spot)) {
-                nearest = spot;
-                distance = glm::distance(spot, place);
-            }
+    float distance = std::numeric_limits<float>::max();
+    for (const Vec2& spot : spots) {
+        if (glm::distance(spot, place) < distance && suits(spot)) {
+            nearest = spot;
+            distance = glm::distance(spot, place);
         }
     }
     return nearest;
 }
+
+/// An arrow to a target, as it would look with its disc at one spot or another.
+class CArrowOnTrial {
+public:
+    CArrowOnTrial(const SSmartArrowScreen& room, Vec2 aim, float discRadius, float tipDistance)
+        : screen(room), target(aim), radius(discRadius), reach(tipDistance) {}
+
+    /// Whether it covers another's name, or seems to mean it.
+    bool IsAtAnothersName(Vec2 spot) const {
+        return std::ranges::any_of(screen.names, [&](const Rect& name) {
+            return !name.Contains(target) && (CoversAt(spot, name) || PointsAt(spot, name));
+        });
+    }
+
+    bool CoversMark(Vec2 spot) const {
+        return std::ranges::any_of(screen.marks, [&](const Rect& mark) { return CoversAt(spot, mark); });
+    }
+
+    Vec2 BesideNames(Vec2 place) const {
+        std::vector<Vec2> spots;
+        for (const Rect& name : screen.names) {
+            // Its disc needs that much room, and its head more.
+            for (const Rect& around : {name.Expanded(radius), name.Expanded(reach)}) {
+                spots.insert(
+                    spots.end(),
+                    {{place.x, around.YMax()}, {place.x, around.y}, {around.x, place.y}, {around.XMax(), place.y}});
+            }
+        }
+        return NearestTo(place, spots, [&](Vec2 spot) { return IsFree(spot); });
+    }
+
+    Vec2 BetweenMarks(Vec2 place) const {
+        /// Beyond this, an arrow among many marks would hop about while the map moves under it.
+        constexpr float Farthest = 200;
+        std::vector<float> columns{place.x};
+        std::vector<float> rows{place.y};
+        for (const Rect& mark : screen.marks) {
+            const Rect around = mark.Expanded(radius);
+            if (around.Overlaps(Rect{place.x, place.y}.Expanded(Farthest))) {
+                columns.insert(columns.end(), {around.x, around.XMax()});
+                rows.insert(rows.end(), {around.y, around.YMax()});
+            }
+        }
+        std::vector<Vec2> spots;
+        for (const float x : columns) {
+            for (const float y : rows) {
+                if (glm::distance({x, y}, place) < Farthest) {
+                    spots.emplace_back(x, y);
+                }
+            }
+        }
+        return NearestTo(place, spots, [&](Vec2 spot) { return !CoversMark(spot) && IsFree(spot); });
+    }
+
+private:
+    Vec2 TowardsTarget(Vec2 spot, float distance) const {
+        return (target - spot) * (distance / std::max(glm::distance(target, spot), 1.f));
+    }
+
+    bool CoversAt(Vec2 spot, const Rect& area) const {
+        const Vec2 head = spot + TowardsTarget(spot, (radius + reach) / 2);
+        return Covers(spot, radius, area) || Covers(head, (reach - radius) / 2, area);
+    }
+
+    bool PointsAt(Vec2 spot, const Rect& name) const {
+        /// As far ahead as an arrow seems to mean what it points at.
+        constexpr float Sight = 260;
+        // Over the words of a tag there is only a portrait, and air beside it.
+        const Rect words{name.x + name.width * 0.1f, name.y, name.width * 0.8f, name.height * 0.55f};
+        return ShareBefore(words, spot, TowardsTarget(spot, std::min(Sight, glm::distance(target, spot)))) < 1;
+    }
+
+    bool IsFree(Vec2 spot) const { return IsWholeOnScreen(spot) && !IsAtAnothersName(spot); }
+
+    bool IsWholeOnScreen(Vec2 spot) const {
+        const Rect edges = Rect{0, 0, screen.size.x, screen.size.y}.Expanded(0.5f);
+        return edges.Expanded(-radius).Contains(spot) && edges.Contains(spot + TowardsTarget(spot, reach)) &&
+               std::ranges::none_of(screen.blockedRects,
+                                    [&](const Rect& panel) { return Covers(spot, radius, panel); });
+    }
+
+    const SSmartArrowScreen& screen;
+    Vec2 target;
+    float radius;
+    float reach;
+};
 
 } // namespace
 
@@ -74,57 +152,9 @@ Vec2 SSmartArrowScreen::GetPointOnBounds(Vec3 point, float margin) const {
 }
 
 Vec2 SSmartArrowScreen::ClearOfNames(Vec2 place, Vec2 target, float radius, float reach) const {
-    /// As far ahead as an arrow seems to mean what it points at.
-    constexpr float Sight = 260;
-    const auto covers = [](Vec2 spot, float extent, const Rect& area) {
-        // What only touches covers nothing.
-        return area.Overlaps(Rect{spot.x, spot.y}.Expanded(extent - 0.5f));
-    };
-    const auto towardsTarget = [target](Vec2 spot, float distance) {
-        return (target - spot) * (distance / std::max(glm::distance(target, spot), 1.f));
-    };
-    const auto isOver = [&](Vec2 spot, const Rect& area) {
-        const Vec2 head = spot + towardsTarget(spot, (radius + reach) / 2);
-        return covers(spot, radius, area) || covers(head, (reach - radius) / 2, area);
-    };
-    const auto isAtAnothersName = [&](Vec2 spot) {
-        const Vec2 ahead = towardsTarget(spot, std::min(Sight, glm::distance(target, spot)));
-        return std::ranges::any_of(names, [&](const Rect& name) {
-            // Over the words of a tag there is only a portrait, and air beside it.
-            const Rect words{name.x + name.width * 0.1f, name.y, name.width * 0.8f, name.height * 0.55f};
-            return !name.Contains(target) && (isOver(spot, name) || ShareBefore(words, spot, ahead) < 1);
-        });
-    };
-    const auto isOverMark = [&](Vec2 spot) {
-        return std::ranges::any_of(marks, [&](const Rect& mark) { return isOver(spot, mark); });
-    };
-    const auto isBesideScreen = [&](Vec2 spot) {
-        return glm::any(glm::lessThan(spot, Vec2(radius))) || glm::any(glm::greaterThan(spot, size - radius)) ||
-               std::ranges::any_of(blockedRects, [&](const Rect& panel) { return covers(spot, radius, panel); });
-    };
-    const auto isCutOff = [&](Vec2 spot) {
-        return !Rect{0, 0, size.x, size.y}.Expanded(0.5f).Contains(spot + towardsTarget(spot, reach));
-    };
-    const auto isFree = [&](Vec2 spot) { return !isBesideScreen(spot) && !isCutOff(spot) && !isAtAnothersName(spot); };
-    const auto nearestClearOfNames = [&] {
-        std::optional<Vec2> nearest;
-        for (const Rect& name : names) {
-            for (const Rect& around : {name.Expanded(radius), name.Expanded(reach)}) {
-                for (const Vec2& spot : {Vec2(place.x, around.YMax()), Vec2(place.x, around.y), Vec2(around.x, place.y),
-                                         Vec2(around.XMax(), place.y)}) {
-                    if ((!nearest || glm::distance(spot, place) < glm::distance(*nearest, place)) && isFree(spot)) {
-                        nearest = spot;
-                    }
-                }
-            }
-        }
-        return nearest;
-    };
-    const Vec2 besideNames = isAtAnothersName(place) ? nearestClearOfNames().value_or(place) : place;
-    if (!isOverMark(besideNames)) {
-        return besideNames;
-    }
-    return StepAside(besideNames, marks, radius, [&](Vec2 spot) { return !isOverMark(spot) && isFree(spot); });
+    const CArrowOnTrial arrow(*this, target, radius, reach);
+    const Vec2 besideNames = arrow.IsAtAnothersName(place) ? arrow.BesideNames(place) : place;
+    return arrow.CoversMark(besideNames) ? arrow.BetweenMarks(besideNames) : besideNames;
 }
 
 } // namespace tramvik
