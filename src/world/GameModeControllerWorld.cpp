@@ -91,18 +91,16 @@ void CGameModeControllerWorld::OnGameModeDisabled() {
     CameraMovement->OnGameModeDisabled();
 }
 
-void CGameModeControllerWorld::AddWorldInputLock() {
-    CollisionDetection->AddInputLock(inputLock);
-    CameraMovement->AddInputLock(inputLock);
-    NameTagManager->AddInputLock(inputLock);
+void CGameModeControllerWorld::AddWorldInputLock(const CInputLock& lock) {
+    CollisionDetection->AddInputLock(lock);
+    CameraMovement->AddInputLock(lock);
+    NameTagManager->AddInputLock(lock);
 }
 
-void CGameModeControllerWorld::RemoveWorldInputLock() {
-    if (currentWorldAction == ECurrentWorldAction::None) {
-        CollisionDetection->RemoveInputLock(inputLock);
-        CameraMovement->RemoveInputLock(inputLock);
-        NameTagManager->RemoveInputLock(inputLock);
-    }
+void CGameModeControllerWorld::RemoveWorldInputLock(const CInputLock& lock) {
+    CollisionDetection->RemoveInputLock(lock);
+    CameraMovement->RemoveInputLock(lock);
+    NameTagManager->RemoveInputLock(lock);
 }
 
 } // namespace tramvik

@@ -19,8 +19,6 @@ class CWorldCollisionDetection;
 class CWorldContractNameTagManager;
 class Container;
 
-enum class ECurrentWorldAction { None, MovingToDifferentWorldBuilding };
-
 /// Runs the world map while it is the active mode.
 class CGameModeControllerWorld final : public CGameModeControllerBase {
 public:
@@ -35,12 +33,9 @@ public:
     void OnGameModeEnabledLate(const GameModeDataPtr& data) override;
     void OnGameModeDisabled() override;
 
-    void AddWorldInputLock();
-    /// Does nothing during a world action, so that the menus which close on the way leave the lock in place.
-    void RemoveWorldInputLock();
-    ECurrentWorldAction CurrentWorldAction() const { return currentWorldAction; }
-    void SetCurrentWorldAction(ECurrentWorldAction action) { currentWorldAction = action; }
-    void ClearCurrentWorldAction() { currentWorldAction = ECurrentWorldAction::None; }
+    /// Keeps the player from moving the map, and from tapping what stands on it, until the last lock has gone.
+    void AddWorldInputLock(const CInputLock& lock);
+    void RemoveWorldInputLock(const CInputLock& lock);
 
     Ref<CMenuManagerWorld> MenuManagerWorld;
     Ref<CMovement> CameraMovement;
@@ -59,8 +54,6 @@ public:
 private:
     Ref<CCameraController> cameraController;
     Ref<CDynamicPropsMovementController> dynamicProps;
-    CInputLock inputLock{"GameModeWorld"};
-    ECurrentWorldAction currentWorldAction = ECurrentWorldAction::None;
 };
 
 } // namespace tramvik

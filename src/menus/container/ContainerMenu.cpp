@@ -99,6 +99,7 @@ void CContainerMenu::MenuOpenEnd() {
 
 void CContainerMenu::MenuCloseStart() {
     CMenuTramvikBase::MenuCloseStart();
+    SetWorldLocked(false);
     isFinished = true;
     // Another menu may have taken its place, but the reward is paid for.
     facade->WasteContainers->ClaimEarnedReward();
@@ -123,14 +124,14 @@ void CContainerMenu::MenuCloseEnd() {
 }
 
 void CContainerMenu::SetWorldLocked(bool isLocked) {
-    if (gameModeManager->ActiveGameMode() != EGameMode::World) {
+    auto* world = gameModeManager->TryGetGameModeController<CGameModeControllerWorld>(EGameMode::World);
+    if (!world) {
         return;
     }
-    auto& world = *gameModeManager->TryGetGameModeController<CGameModeControllerWorld>(EGameMode::World);
-    if (isLocked) {
-        world.AddWorldInputLock();
+    if (isLocked && gameModeManager->ActiveGameMode() == EGameMode::World) {
+        world->AddWorldInputLock(mapLock);
     } else {
-        world.RemoveWorldInputLock();
+        world->RemoveWorldInputLock(mapLock);
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/audio/LoopingSound.h"
+#include "core/input/InputLock.h"
 #include "platform/tween/Tween.h"
 #include "protocol/ids/Region.h"
 #include "ui/menubase/MenuTramvikBase.h"
@@ -81,6 +82,8 @@ private:
     std::optional<CUiSpeedUpAnimationController> speedUp;
     CLoopingSound fliesSound;
     Tween talkingTail;
+    /// While it opens.
+    CInputLock mapLock{"ContainerMenu"};
     Ref<CWasteContainerObject> activeContainerObject;
     /// A copy, since the container is back in its pool when a late video pays.
     std::string spawnPositionName;

@@ -78,13 +78,13 @@ void CDispatchMenuBaseBase::MenuOpenStart() {
         Bind(this, &CDispatchMenuBaseBase::UpdateMenuOnTemporaryDispatcherExpired));
     gameModeManager->OnGameModeChange.AddListener(Bind(this, &CDispatchMenuBaseBase::OnWorldEnter));
     MenuManagerGlobal->OnMenuOpenStartCallback.AddListener(Bind(this, &CDispatchMenuBaseBase::OnGlobalMenuOpening));
-    gameModeControllerWorld->AddWorldInputLock();
+    gameModeControllerWorld->AddWorldInputLock(mapLock);
     CWorldMenuBase::MenuOpenStart();
 }
 
 void CDispatchMenuBaseBase::MenuOpenEnd() {
     CWorldMenuBase::MenuOpenEnd();
-    gameModeControllerWorld->RemoveWorldInputLock();
+    gameModeControllerWorld->RemoveWorldInputLock(mapLock);
 }
 
 void CDispatchMenuBaseBase::MenuCloseStart() {
@@ -97,14 +97,14 @@ void CDispatchMenuBaseBase::MenuCloseStart() {
     gameModeManager->OnGameModeChange.RemoveListener(Bind(this, &CDispatchMenuBaseBase::OnWorldEnter));
     MenuManagerGlobal->OnMenuOpenStartCallback.RemoveListener(Bind(this, &CDispatchMenuBaseBase::OnGlobalMenuOpening));
     exitMethods->SetEnabled(false);
-    gameModeControllerWorld->AddWorldInputLock();
+    gameModeControllerWorld->AddWorldInputLock(mapLock);
 }
 
 void CDispatchMenuBaseBase::MenuCloseEnd() {
     poolHandler->SetActive(false);
     CWorldMenuBase::MenuCloseEnd();
     mainMenu->HideButtonsAnim(false, *this);
-    gameModeControllerWorld->RemoveWorldInputLock();
+    gameModeControllerWorld->RemoveWorldInputLock(mapLock);
 }
 
 void CDispatchMenuBaseBase::OnOtherMenuClosed(CMenuBase& closedMenu) {

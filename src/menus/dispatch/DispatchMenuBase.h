@@ -118,6 +118,8 @@ private:
     Ref<CDispatchMenuExitMethods> exitMethods;
     CTweenFirstNeededController tweenFirstNeededController;
     CInputLockHelper escapeBlockers;
+    /// While it slides in or out.
+    CInputLock mapLock{"DispatchMenu"};
 };
 
 } // namespace tramvik

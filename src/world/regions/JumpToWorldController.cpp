@@ -24,6 +24,7 @@
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
+#include "ui/menubase/MenuTramvikBase.h"
 #include "ui/widgets/effects/PulseController.h"
 #include "ui/widgets/texts/TranslationUnlockAtLevel.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
@@ -48,6 +49,11 @@ constexpr float UnlockInputDelay = 0.5f;
 constexpr float TallestAnchor = 100;
 constexpr float TallestAnchorShift = 10;
 
+bool IsDispatchSheet(const CMenuBase& menu) {
+    return CMenuTramvikBase::IsMenu(menu, EWorldMenuId::DispatchForMaterial) ||
+           CMenuTramvikBase::IsMenu(menu, EWorldMenuId::DispatchForContract);
+}
+
 const CConfigStaticWorldBuildingItem* SourceOf(EMaterialId material) {
     return CConfigStatic::WorldBuildings().GetBuildingByMaterial(material);
 }
@@ -70,7 +76,9 @@ void CJumpToWorldController::Construct(CStoryContractsManager& stories, CWorldCo
 
 void CJumpToWorldController::Init(CGameModeControllerWorld& controller) {
     gameModeControllerWorld = controller;
-    // A way to a site gives the input back at its end, which it never reaches if a late answer brings a crate.
+    WorldMenus().OnMenuOpenEndCallback += Bind(this, &CJumpToWorldController::OnMenuOpened);
+    WorldMenus().OnMenuClosedCallback += Bind(this, &CJumpToWorldController::OnMenuClosed);
+    // No menu opens if a late answer brings a crate on the way.
     controller.OnGameModeDisabledEvent += Bind(this, &CJumpToWorldController::UnlockInputNow);
 }
 
@@ -129,13 +137,11 @@ void CJumpToWorldController::MoveToBuilding(EMaterialId material) {
         return;
     }
     if (WorldMenus().IsAnyFullscreenMenuOpened()) {
-        if (WorldMenus().IsMenuActive(EWorldMenuId::DispatchForMaterial) ||
-            WorldMenus().IsMenuActive(EWorldMenuId::DispatchForContract)) {
-            gameModeControllerWorld->SetCurrentWorldAction(ECurrentWorldAction::MovingToDifferentWorldBuilding);
-        }
+        isLeavingSheet = WorldMenus().IsMenuActive(EWorldMenuId::DispatchForMaterial) ||
+                         WorldMenus().IsMenuActive(EWorldMenuId::DispatchForContract);
         if (regionManager->IsRegionActive(source->Region)) {
             mainMenu->ButtonsLayout->AddButtonsLock(buttonsLock);
-            gameModeControllerWorld->AddWorldInputLock();
+            LockInput();
         }
     }
     mainMenu->MenuManagerGlobal->CloseAllMenus();
@@ -156,7 +162,11 @@ Routine CJumpToWorldController::MoveToBuildingAfterMenus(EMaterialId material) {
 void CJumpToWorldController::OnGoToWorldBuilding(EWorldBuildingId worldBuildingId, ETrigger trigger) {
     const CConfigStaticWorldBuildingItem& config =
         RequireRow(CConfigStatic::WorldBuildings().GetBuilding(worldBuildingId), worldBuildingId);
-    if (WorldMenus().IsAnyMenuOpenBlocked() || OnWorldBuildingLocked(worldBuildingId, config.Region)) {
+    if (WorldMenus().IsAnyMenuOpenBlocked()) {
+        UnlockInputNow();
+        return;
+    }
+    if (OnWorldBuildingLocked(worldBuildingId, config.Region)) {
         EndMoveToBuilding();
         return;
     }
@@ -172,8 +182,8 @@ void CJumpToWorldController::OnGoToWorldBuilding(EWorldBuildingId worldBuildingI
         return;
     }
 
-    CGameModeControllerWorld& world = *gameModeControllerWorld;
-    world.AddWorldInputLock();
+    LockInput();
+    const CGameModeControllerWorld& world = *gameModeControllerWorld;
     world.CameraMovement->UpdateZoomInBoundingBox(0);
     world.CameraMovement->MoveToWorldPosition(world.BuildingsManager->GetBuilding(worldBuildingId)->GetPosition());
     if (trigger == ETrigger::GoTo) {
@@ -195,31 +205,43 @@ Routine CJumpToWorldController::OpenBuildingAfterMenus(EWorldBuildingId worldBui
 void CJumpToWorldController::OpenBuilding(EWorldBuildingId worldBuildingId) {
     CMenuManagerWorld& menus = WorldMenus();
     if (!menus.CanOpenDispatchForMaterialMenu() || !menus.HasMenu(EWorldMenuId::DispatchForMaterial)) {
-        EndMoveToBuilding();
-        gameModeControllerWorld->RemoveWorldInputLock();
-        return;
-    }
-    const auto* sheet = menus.GetExistingMenu<CMenuBase>(EWorldMenuId::DispatchForMaterial);
-    if (sheet && sheet->MenuState() == EMenuState::Opened) {
-        // A tutorial keeps it open. It only takes the new building, so no opening would end the move.
-        menus.OpenDispatchForMaterialMenu(worldBuildingId);
         UnlockInputNow();
         return;
     }
-    menus.OnMenuOpenEndCallback += Bind(this, &CJumpToWorldController::OnBuildingMenuOpened);
     menus.OpenDispatchForMaterialMenu(worldBuildingId);
+    UnlockInputIfOpen(EWorldMenuId::DispatchForMaterial);
 }
 
-void CJumpToWorldController::OnBuildingMenuOpened(CMenuBase& menu) {
-    if (menu.GetMenuId() == ToUnderlying(EWorldMenuId::DispatchForMaterial)) {
-        WorldMenus().OnMenuOpenEndCallback -= Bind(this, &CJumpToWorldController::OnBuildingMenuOpened);
-        EndMoveToBuilding();
+void CJumpToWorldController::OpenContractMenu(const std::string& contractId, bool isClickedFromContractMenu) {
+    if (WorldMenus().OpenDispatchForContractMenu(contractId, isClickedFromContractMenu)) {
+        UnlockInputIfOpen(EWorldMenuId::DispatchForContract);
+    } else {
+        UnlockInputNow();
+    }
+}
+
+void CJumpToWorldController::UnlockInputIfOpen(EWorldMenuId sheet) {
+    const auto* menu = WorldMenus().GetExistingMenu<CMenuBase>(sheet);
+    if (menu && menu->MenuState() == EMenuState::Opened) {
+        UnlockInputNow();
+    }
+}
+
+void CJumpToWorldController::OnMenuOpened(const CMenuBase& menu) {
+    if (IsDispatchSheet(menu)) {
+        UnlockInputNow();
+    }
+}
+
+void CJumpToWorldController::OnMenuClosed(const CMenuBase& menu) {
+    if (IsDispatchSheet(menu) && !isLeavingSheet) {
+        UnlockInputNow();
     }
 }
 
 void CJumpToWorldController::EndMoveToBuilding() {
     mainMenu->ButtonsLayout->RemoveButtonsLock(buttonsLock);
-    gameModeControllerWorld->ClearCurrentWorldAction();
+    isLeavingSheet = false;
 }
 
 void CJumpToWorldController::OnContractMenuItemButtonClicked(std::string contractId) {
@@ -254,7 +276,7 @@ void CJumpToWorldController::OnContractClickedInternal(const std::string& contra
         std::vector<std::string> seen{contractId};
         contracts.RequestSetContractAsSeen(seen);
     }
-    world.AddWorldInputLock();
+    LockInput();
     if (OnContractLocked(*contract)) {
         return;
     }
@@ -270,8 +292,8 @@ void CJumpToWorldController::OnContractClickedInternal(const std::string& contra
 
     if (contract->Type() == EContractType::Story) {
         storyContractsManager->OnContractClick(contractId, isClickedFromContractMenu, gameModeChanged);
-    } else if (!WorldMenus().OpenDispatchForContractMenu(contractId, isClickedFromContractMenu)) {
-        UnlockInputNow();
+    } else {
+        OpenContractMenu(contractId, isClickedFromContractMenu);
     }
 }
 
@@ -386,18 +408,22 @@ void CJumpToWorldController::FailContractLocked() {
     CUiSimpleTooltip::Shared().ShowLocalized("StoryContract.Locked");
     CAudioController::Instance().PlayClipOnFailedButtonClick();
     WorldMenus().OpenMaterialMenu();
-    UnlockInput();
+    UnlockInputSoon();
 }
 
-void CJumpToWorldController::UnlockInput() {
-    gameModeControllerWorld->ClearCurrentWorldAction();
-    tweens::DelayedCall(*this, UnlockInputDelay,
-                        Bind(this, [this] { gameModeControllerWorld->RemoveWorldInputLock(); }));
+void CJumpToWorldController::LockInput() {
+    unlocking.Kill();
+    gameModeControllerWorld->AddWorldInputLock(inputLock);
+}
+
+void CJumpToWorldController::UnlockInputSoon() {
+    unlocking = tweens::DelayedCall(*this, UnlockInputDelay, Bind(this, &CJumpToWorldController::UnlockInputNow));
 }
 
 void CJumpToWorldController::UnlockInputNow() {
+    unlocking.Kill();
     EndMoveToBuilding();
-    gameModeControllerWorld->RemoveWorldInputLock();
+    gameModeControllerWorld->RemoveWorldInputLock(inputLock);
 }
 
 } // namespace tramvik

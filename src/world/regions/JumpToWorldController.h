@@ -3,6 +3,7 @@
 #include "core/input/InputLock.h"
 #include "core/modes/GameModeData.h"
 #include "platform/scene/Component.h"
+#include "platform/tween/Tween.h"
 #include "protocol/ids/WorldBuildingId.h"
 
 namespace tramvik {
@@ -19,6 +20,7 @@ class CPulseController;
 class CRegionManager;
 class CStoryContractsManager;
 class CWorldContractNameTagManager;
+enum class EWorldMenuId : int;
 struct CConfigStaticStoryContractItem;
 
 /// Takes the camera to a building or a contract of the world map and opens its menu, or says why it is locked.
@@ -40,6 +42,8 @@ public:
     void OnContractClicked(std::string contractId);
     /// Whether the main tutorial lets the player in, rather than to wait for what is on its way.
     bool CanOpenContractInTutorial(const CPlayerDataContractDecorator& contract) const;
+    /// The last step to a contract, for a site that has shown its film first.
+    void OpenContractMenu(const std::string& contractId, bool isClickedFromContractMenu);
 
 private:
     using Contract = CPlayerDataContractDecorator;
@@ -54,7 +58,10 @@ private:
     void OnGoToWorldBuilding(EWorldBuildingId worldBuildingId, ETrigger trigger);
     Routine OpenBuildingAfterMenus(EWorldBuildingId worldBuildingId);
     void OpenBuilding(EWorldBuildingId worldBuildingId);
-    void OnBuildingMenuOpened(CMenuBase& menu);
+    /// One that is open only takes its new target, and no opening ends the way.
+    void UnlockInputIfOpen(EWorldMenuId sheet);
+    void OnMenuOpened(const CMenuBase& menu);
+    void OnMenuClosed(const CMenuBase& menu);
     void EndMoveToBuilding();
 
     void OnContractClickedInternal(const std::string& contractId, bool isClickedFromContractMenu, bool gameModeChanged);
@@ -67,7 +74,10 @@ private:
     void PulseRequiredContract(const Contract& required);
     void PulseRequiredLevel(int level, EWorldBuildingId worldBuilding);
     void FailContractLocked();
-    void UnlockInput();
+
+    // Input is locked on the way, and given back at each of its ends.
+    void LockInput();
+    void UnlockInputSoon();
     void UnlockInputNow();
 
     Ref<CGameModeControllerWorld> gameModeControllerWorld;
@@ -80,6 +90,10 @@ private:
     Ref<CGameModeManager> gameModeManager;
     Ref<CPlayerDataManagerFacade> playerDataManagerFacade;
     CInputLock buttonsLock{"MoveToWorldBuilding"};
+    CInputLock inputLock{"JumpToWorld"};
+    Tween unlocking;
+    /// The sheet that the player leaves closes on the way, which is not yet the end of it.
+    bool isLeavingSheet = false;
     /// Carries over the load of another region, to the click on the contract that stands in the way.
     bool goToWorldBuildingFromAnotherRegionOrCity = false;
 };

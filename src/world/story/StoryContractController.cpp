@@ -15,6 +15,7 @@
 #include "world/GameModeControllerWorld.h"
 #include "world/regions/BuildingManagerWorld.h"
 #include "world/regions/ContinentController.h"
+#include "world/regions/JumpToWorldController.h"
 #include "world/story/StoryContractAnimation.h"
 #include "world/story/StoryContractCameraIntro.h"
 #include "world/story/WorldContractsBatcher.h"
@@ -305,14 +306,10 @@ void CStoryContractController::OnIntroCutShort() {
     if (baseGraphicsInstance) {
         baseGraphicsInstance->SetActive(true);
     }
-    // The menu that would have lifted it does not open.
-    gameModeController->RemoveWorldInputLock();
 }
 
 void CStoryContractController::OpenContractMenu(bool isClickedFromContractMenu) {
-    if (!menuManagerWorld->OpenDispatchForContractMenu(StoryContractId(), isClickedFromContractMenu)) {
-        gameModeController->RemoveWorldInputLock();
-    }
+    gameModeController->jumpToWorldController->OpenContractMenu(StoryContractId(), isClickedFromContractMenu);
 }
 
 void CStoryContractController::OpenMaterialMenu() {

@@ -482,12 +482,30 @@ TEST(WorldMapJourney, WhatIsLockedOrGoneIsExplainedAndLeavesTheMapFree) {
     EXPECT_EQ(game.Get<CMovement>().TargetPosition(), SiteOf(Story::Region1_SteelFactory).Position());
     EXPECT_FALSE(IsMenuOpen(game, EWorldMenuId::DispatchForMaterial));
 
-    game.Get<CGameModeControllerWorld>().AddWorldInputLock();
-    {
-        const ExpectedErrors missing{"The player has no contract gone"};
-        jumps.OnContractMenuItemButtonClicked("gone");
-    }
+    const ExpectedErrors missing{"The player has no contract gone"};
+    jumps.OnContractMenuItemButtonClicked("gone");
     game.Wait(1);
+    EXPECT_TRUE(CanPan(game));
+}
+
+TEST(WorldMapJourney, TheMapIsFreeOnlyOnceAllHaveLetGoOfIt) {
+    Journey game(Preset::PlayerLevel19);
+    EnterWorld(game);
+    auto& world = game.Get<CGameModeControllerWorld>();
+    const CInputLock film{"Film"};
+    world.AddWorldInputLock(film);
+
+    // A way that ends at once, and a sheet that comes and goes.
+    game.Get<CJumpToWorldController>().OnMaterialMenuItemButtonClicked(EMaterialId::Steel);
+    game.Wait(1);
+    EXPECT_FALSE(CanPan(game));
+    game.Get<CJumpToWorldController>().OnMaterialMenuItemButtonClicked(EMaterialId::Coal);
+    WaitForMenu(game, EWorldMenuId::DispatchForMaterial);
+    game.Get<CMenuManagerWorld>().CloseAllMenus();
+    game.Wait(1);
+    EXPECT_FALSE(CanPan(game));
+
+    world.RemoveWorldInputLock(film);
     EXPECT_TRUE(CanPan(game));
 }
 
