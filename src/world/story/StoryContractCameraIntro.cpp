@@ -156,7 +156,8 @@ void CStoryContractCameraIntro::UnlockInput() {
 }
 
 void CStoryContractCameraIntro::UnlockInputAfterTaps(float waited) {
-    constexpr float CalmSeconds = 0.5f;
+    // Of a skipped film, the two fades take as long.
+    constexpr float CalmSeconds = 2 * FilmFadeSeconds;
     constexpr float LongestWait = 1.5f;
     const float left = lastTapTime + CalmSeconds - Time::Now();
     if (left <= 0 || waited >= LongestWait) {

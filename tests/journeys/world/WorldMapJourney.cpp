@@ -246,30 +246,32 @@ TEST_P(WorldMapIntroJourney, PlaysOnceAndThreeTapsSkipIt) {
 
 TEST(WorldMapJourney, TapsThatCameTooLateToSkipAnIntroDoNotCloseWhatItOpens) {
     constexpr Story Steel = Story::Region1_SteelFactory;
-    Journey game(Preset::PlayerLevel19);
-    Rearrange(game, [](sandbox::SPlayer& player) {
-        for (CContractItemDto& contract : player.state.Contracts.Contracts) {
-            contract.SeenContractIntro = false;
-        }
-    });
-    EnterWorld(game);
-    TapSite(game, SiteOf(Steel));
-    game.WaitFor(Tr("CameraIntro.Region1.SteelFactory"));
-    const auto tapOnMap = [&] {
-        game.Tap(Vec2(640, 150));
-        game.Wait(0.15f);
-    };
-    tapOnMap();
-    tapOnMap();
-    game.WaitUntil([&] { return !game.Sees(Tr("CameraIntro.Region1.SteelFactory")); }, "the end of the film");
-    for (int tap = 0; tap < 3; ++tap) {
+    for (const float pause : {0.15f, 0.6f}) {
+        Journey game(Preset::PlayerLevel19);
+        Rearrange(game, [](sandbox::SPlayer& player) {
+            for (CContractItemDto& contract : player.state.Contracts.Contracts) {
+                contract.SeenContractIntro = false;
+            }
+        });
+        EnterWorld(game);
+        TapSite(game, SiteOf(Steel));
+        game.WaitFor(Tr("CameraIntro.Region1.SteelFactory"));
+        const auto tapOnMap = [&] {
+            game.Tap(Vec2(640, 150));
+            game.Wait(pause);
+        };
         tapOnMap();
+        tapOnMap();
+        game.WaitUntil([&] { return !game.Sees(Tr("CameraIntro.Region1.SteelFactory")); }, "the end of the film");
+        for (int tap = 0; tap < 3; ++tap) {
+            tapOnMap();
+        }
+        for (int tap = 0; pause < 0.5f && tap < 12; ++tap) {
+            TapAgain(game);
+        }
+        game.Wait(2);
+        EXPECT_TRUE(IsShown(game, EWorldMenuId::DispatchForContract)) << pause;
     }
-    for (int tap = 0; tap < 12; ++tap) {
-        TapAgain(game);
-    }
-    game.Wait(2);
-    EXPECT_TRUE(IsShown(game, EWorldMenuId::DispatchForContract));
 }
 
 TEST(WorldMapJourney, AnIntroHoldsARewardBackAndPlaysAgainIfItIsCutShort) {
