@@ -111,7 +111,7 @@ void CDronePortController::OnPointerClick() {
     if (facade->DailyRewards->IsDronePortUnlocked()) {
         menuManagerCity->OpenDailyRewards(EDailyLoginOpenSource::DronePort);
     } else if (!facade->WelcomeRewards->AllRewardsClaimed()) {
-        CUiSimpleTooltip::Shared().ShowLocalized("DronePort.Locked");
+        CUiSimpleTooltip::Shared().ShowLocalized("DronePort.Locked", requiredLevel);
     } else if (facade->Progress->HasReached(requiredLevel)) {
         CUiSimpleTooltip::Shared().ShowLocalized("WelcomeRewards.OpensTomorrow");
     } else {

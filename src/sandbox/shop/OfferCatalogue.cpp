@@ -121,7 +121,7 @@ struct SOfferLook {
 // clang-format off
 constexpr SOfferLook Looks[] = {
     // name                             title                   subtitle                                background  foreground
-    {"StarterPack",                     "Starter Pack",         "Everything a new boss needs",          "#D9472B",  "#FFC04D"},
+    {"StarterPack",                     "Starter Pack",         "Everything a boss needs",              "#D9472B",  "#FFC04D"},
     {"SmartGuy",                        "The Clever Deal",      "Once a month, for those who count",    "#5B3FB5",  "#B99BFF"},
     {"PremiumVehicle",                  "One of a Kind",        "",                                     "#2B4C9B",  "#7FB2FF"},
     {"EventVehicle",                    "Star of the Event",    "",                                     "#8A2FA8",  "#F2A0FF"},

@@ -55,7 +55,7 @@ TEST(CityStructures, EachBuildingSiteSaysWhenItOpens) {
         {cityLayout::TradeCenter, Tr("Factory.UnlocksAt", Tr("Generic.TradeCenter"), 20)},
         {cityLayout::CargoTerminal, Tr("Generic.UnlockAt", 70)},
         {cityLayout::Hyperloop, Tr("Generic.UnlockAt", 18)},
-        {cityLayout::DronePort, Tr("DronePort.Locked")},
+        {cityLayout::DronePort, Tr("DronePort.Locked", 15)},
     };
     for (const auto& [place, text] : sites) {
         TapInScene(game, place);
