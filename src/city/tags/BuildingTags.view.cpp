@@ -51,6 +51,8 @@ CUiNameTagBuildingApproval& CUiNameTagBuildingApproval::Build(GameObject& root) 
     tag.iconMultiImage->Init();
     tag.icon->SetSprite(tag.iconMultiImage->sprites.front());
     tag.hover = CUiNameTagAnimationTween(floating);
+    // It stays where it is, so that a sign which floats beside a button does not come and go.
+    tag.tutorialRectTransform = kit::Node(root)["Place"];
     return tag;
 }
 

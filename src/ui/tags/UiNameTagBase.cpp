@@ -92,17 +92,15 @@ void CUiNameTagBase::Hide(bool state, bool force) {
 }
 
 void CUiNameTagBase::AvoidPanels(std::span<const Rect> panels) {
-    // Half a tag at a panel's edge is no use either, and one that bobs there must not blink.
-    constexpr float PixelsToGo = 12;
-    constexpr float PixelsToComeBack = 28;
+    // Half a tag at a panel's edge is no use either.
+    constexpr float LeastPixelsFromMiddle = 12;
     // A long name loses its words long before its middle.
     constexpr float BearableShare = 0.03f;
     const Rect tag = tutorialRectTransform->ScreenRect();
     const float bearable = tag.width * tag.height * BearableShare;
     const bool covered = std::ranges::any_of(panels, [&](const Rect& panel) {
-        const Vec2 common = panel.Expanded(isCovered ? PixelsToGo : 0).Intersection(tag).Size();
-        return common.x * common.y > bearable ||
-               panel.Expanded(isCovered ? PixelsToComeBack : PixelsToGo).Contains(tag.Center());
+        const Vec2 common = panel.Intersection(tag).Size();
+        return common.x * common.y > bearable || panel.Expanded(LeastPixelsFromMiddle).Contains(tag.Center());
     });
     if (std::exchange(isCovered, covered) != covered) {
         OnVisibilityChanged(IsVisible());

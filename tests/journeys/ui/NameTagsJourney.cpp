@@ -135,6 +135,14 @@ TEST(NameTagsJourney, ATagFadesUnderAButtonAndWhileABubbleCoversIt) {
     game.Wait(0.5f);
     EXPECT_FALSE(game.Sees("Probe/Bubble"));
 
+    // A few pixels are enough to be clear of a button.
+    constexpr float halfTagAndGap = 36;
+    const Rect button = RectOf(game.Find("SettingsHud")).ScreenRect();
+    const Vec2 beside = Vec2(button.x - halfTagAndGap, button.y) / Vec2(CScreen::Size());
+    tags.UpdateNameTag(id, CNameTagDataBase().SetWorldPosition(GroundAt(game, beside.x, beside.y)));
+    game.Wait(0.5f);
+    EXPECT_TRUE(game.Sees("Probe/Bubble"));
+
     tags.UpdateNameTag(id, behind("StoryHud/Invitation"));
     game.Wait(0.5f);
     EXPECT_FALSE(game.Sees("Probe/Bubble"));
