@@ -12,6 +12,7 @@
 #include "menus/dispatch/DispatchVehicleHeader.h"
 #include "menus/dispatch/UiVehicleDurabilityDecreaseManager.h"
 #include "platform/canvas/Image.h"
+#include "platform/canvas/events/EventSystem.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
@@ -89,6 +90,7 @@ void CDispatchMenuVehicleItem::button_RequestSendVehicle() {
         IsGoingForMaterial() ? facade->Vehicles->SendVehicleForMaterial(item->VehicleId(), item->Material)
                              : facade->Vehicles->SendVehicleWithMaterial(item->VehicleId(), item->Material,
                                                                          std::string(item->ContractId));
+    EventSystem::SpendTap();
     if (answer != EDispatcherErrorState::EverythingOk) {
         OnRefused(answer);
     } else if (CContractsMenuItem* contractCard = item->DispatchMenuPoolHandler->GetContractItem()) {

@@ -136,7 +136,8 @@ void CDispatchMenuVehicleItem::BuildActions(const kit::Node& card) {
     materialCollectAmountText = arrived.Label("Amount", theme::Heading.Left()).Grow();
     const auto collect = kit::SmallButton(arrived, "Collect", kit::Role::Confirm, "Generic.Collect").Width(170);
     collect.Get<Button>().OnClick.AddListener(Bind(this, &CDispatchMenuVehicleItem::button_DoCollectAnimation));
-    collect.Add<RapidTaps>();
+    // A load after the other, but not on to sending whichever vehicle takes the place of the last.
+    collect.Add<RapidTaps>("Collect");
     collectButton = collect;
     collectButtonTweener = collect.Add<CTweener>(tweenAssets::Pulse(), false);
 }

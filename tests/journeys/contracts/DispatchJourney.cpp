@@ -199,9 +199,11 @@ TEST(Dispatch, AVehicleThatComesHomeTakesTheFirstPlaceAndNotTheChoice) {
     const auto busy = [&] { return game.Managers().Dispatchers->BusyDispatchersCount(); };
     OpenCoalMine(game);
     game.Tap("VehicleCard/Send");
-    TapAgain(game);
+    for (int tap = 0; tap < 5; ++tap) {
+        TapAgain(game);
+    }
     game.Wait(1);
-    EXPECT_EQ(busy(), 1);
+    EXPECT_EQ(busy(), 1) << "Fast taps went on to the next vehicle";
 
     game.Tap("VehicleCard/Send");
     const Vec2 place = game.MiddleOf("VehicleCard/ConfirmSend");

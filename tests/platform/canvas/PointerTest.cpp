@@ -169,7 +169,7 @@ TEST_F(Pointer, AButtonMayDestroyItsCanvasFromItsClick) {
 }
 
 TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
-    enum class EThen { SameButton, ButtonAppears, RapidButtonAppears, ButtonGoes };
+    enum class EThen { SameButton, ButtonAppears, RapidButtonAppears, OtherRapidButtonAppears, ButtonGoes };
     struct Case {
         const char* name;
         EThen then;
@@ -185,12 +185,13 @@ TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
         {"another button, after a look", EThen::ButtonAppears, 0.5f, spot, 1, false},
         {"another button elsewhere", EThen::ButtonAppears, 0.2f, {45, 45}, 1, false},
         {"the next of those that are tapped fast", EThen::RapidButtonAppears, 0.2f, spot, 1, false},
+        {"another kind that is tapped fast", EThen::OtherRapidButtonAppears, 0.2f, spot, 0, true},
         {"the scene behind a button that has gone", EThen::ButtonGoes, 0.2f, spot, 0, true},
     };
     for (const Case& c : cases) {
         GameObject& holder = Node(screen, {0, 0, 50, 50});
         Button& first = CountingButton(holder, {0, 0, 50, 50});
-        if (c.then == EThen::RapidButtonAppears) {
+        if (c.then == EThen::RapidButtonAppears || c.then == EThen::OtherRapidButtonAppears) {
             first.Object().Add<RapidTaps>();
         }
         Tap(spot);
@@ -200,6 +201,8 @@ TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
             GameObject& next = CountingButton(holder, {0, 0, 50, 50}).Object();
             if (c.then == EThen::RapidButtonAppears) {
                 next.Add<RapidTaps>();
+            } else if (c.then == EThen::OtherRapidButtonAppears) {
+                next.Add<RapidTaps>("Other");
             }
         }
         StepSeconds(c.pause);

@@ -39,7 +39,8 @@ struct PointerTap {
     bool isOnScene = false;
     /// It pressed nothing, since that was moving.
     bool isCaught = false;
-    bool isRapid = false;
+    /// That of its `RapidTaps`.
+    std::optional<std::string> rapidKind;
     bool isSeen = false;
     /// Its second half reaches nothing, not even the same control.
     bool isSpent = false;
@@ -121,12 +122,13 @@ void UpdateHover() {
 
 PointerTap AsTap(const PointerPress& press) {
     const Ref<GameObject> control = press.clickable ? press.clickable : press.pressed;
+    const RapidTaps* rapid = control ? control->Find<RapidTaps>() : nullptr;
     return {.position = press.event.position,
             .time = Time::UnscaledPrecise(),
             .control = control,
             .isOnScene = press.isOnScene,
             .isCaught = press.event.isCaught,
-            .isRapid = control && control->Find<RapidTaps>()};
+            .rapidKind = rapid ? std::optional(rapid->kind) : std::nullopt};
 }
 
 /// The frame of a tap may take long, and the second half of a double tap wait for its end.
@@ -147,7 +149,7 @@ bool IsStray(const PointerTap& tap) {
         return false;
     }
     const bool isSameTarget = tap.control == last->control && tap.isOnScene == last->isOnScene;
-    return last->isSpent || (!isSameTarget && !(tap.isRapid && last->isRapid));
+    return last->isSpent || (!isSameTarget && !(tap.rapidKind && tap.rapidKind == last->rapidKind));
 }
 
 void BeginPress(PointerPress& press) {

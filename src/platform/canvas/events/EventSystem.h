@@ -25,7 +25,7 @@ public:
     /// Whether a finger is down, or lifted in this frame, that is to reach nothing: not the scene either.
     static bool IsPressStray();
 
-    /// Call it where the last tap has paid for something: its second half must not pay again.
+    /// Call it where the last tap has paid for something or sent it off: its second half must do neither again.
     static void SpendTap();
 
     /// How many pixels a press must move to become a drag.

@@ -4,8 +4,13 @@
 
 namespace tramvik {
 
-/// Marks a control that is meant to be tapped fast. Where one makes way for another, as when digging or when claiming
-/// row after row, each tap counts.
-class RapidTaps final : public Component {};
+/// Marks a control that is meant to be tapped fast. Where one makes way for another of its kind, as when digging or
+/// when claiming row after row, each tap counts.
+class RapidTaps final : public Component {
+public:
+    explicit RapidTaps(std::string_view kindName = {}) : kind(kindName) {}
+
+    const std::string kind;
+};
 
 } // namespace tramvik
