@@ -10,6 +10,7 @@
 #include "support/app/Steps.h"
 #include "support/platform/DoubleTap.h"
 #include "ui/goto/GoToPasses.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 
 #include <gtest/gtest.h>
@@ -381,6 +382,12 @@ TEST(Mining, AutoMiningTakesAGoldHallOnItsWay) {
     game.Tap("AutoMining/Start");
     game.Wait(30);
     EXPECT_TRUE(MineOf(game).GetOrGenerateNextBiome(8)->IsClaimedGoldReward());
+    // It may have found some on its way.
+    for (int runs = 0; runs < 3 && game.Balance(ECurrency::MiniGameMiningPickaxe) > 0; ++runs) {
+        game.Tap("Auto/AutoMining");
+        game.Tap("AutoMining/Start");
+        game.Wait(5);
+    }
     EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), 0);
     EXPECT_GT(std::stoi(game.Text("Depth/Distance")), 55);
     game.Shot("mining-auto-hall");
