@@ -11,6 +11,7 @@
 #include "menus/shop/ShopMenu.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenterManager.h"
 #include "protocol/city/PromoDataDto.h"
 #include "protocol/ids/AdType.h"
