@@ -1,7 +1,7 @@
 #include "menus/vehicles/BrokenVehiclesTabContent.h"
 
 #include "art/kit/Kit.h"
-#include "core/assets/Looks.h"
+#include "engine/localisation/Tr.h"
 #include "platform/canvas/controls/ScrollRect.h"
 #include "platform/di/Container.h"
 #include "platform/text/Label.h"
@@ -71,7 +71,7 @@ void CBrokenVehiclesRegionContainer::Set(const CBrokenVehiclesRegionContainerPoo
     OnRecycle();
     GetRectTransform().Place(anchor::TopLeft, Vec2(data.Position),
                              {data.GetContentWidth(), BrokenTitleHeight + BrokenRows * BrokenStride.y});
-    regionTitleText->SetText(Format("{0}. {1}", ToUnderlying(data.RegionId), NameOf(data.RegionId)));
+    regionTitleText->SetText(Format("{0} {1}", Tr("Generic.Region"), ToUnderlying(data.RegionId)));
     dividerLine->SetActive(data.Position.x > 0);
 
     for (const auto& item : data.VehicleItems) {

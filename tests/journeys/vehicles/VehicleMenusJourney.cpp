@@ -349,8 +349,8 @@ TEST(VehicleMenus, BrokenVehiclesAreGroupedByRegionAndCounted) {
 
     EXPECT_EQ(game.Text("BrokenTab/Count"), "4");
     EXPECT_TRUE(game.Sees("Action#4"));
-    EXPECT_FALSE(game.Sees("Region/2. Red Canyon"));
-    EXPECT_LT(game.MiddleOf("Region/1. Pine Valley").x, game.MiddleOf("Region/3. Sunset Coast").x);
+    EXPECT_FALSE(game.Sees("Region/Region 2"));
+    EXPECT_LT(game.MiddleOf("Region/Region 1").x, game.MiddleOf("Region/Region 3").x);
 }
 
 TEST(VehicleMenus, FromTheWorldAMissingPartLeadsToTheWorkshopAndLeavesTheMenusSound) {
