@@ -65,23 +65,12 @@ float CMenuTradeCenterGoTo::DistanceToFirst(Requirement requirement) const {
     return scroll.Content()->Width();
 }
 
-void CMenuTradeCenterGoTo::BringAdOfferIntoSight() {
-    tabContent->ParentMenu().WhenOpen(Bind(this, [this] {
-        if (HasAdOffer()) {
-            ScrollToFirst(&CostsNothing);
-        }
-    }));
-}
-
-Tween CMenuTradeCenterGoTo::ScrollToFirst(Requirement requirement) {
+void CMenuTradeCenterGoTo::TryPointAtOffer(Requirement requirement) {
     ScrollRect& scroll = tabContent->Pool().GetScrollRect();
     const float hidden = std::max(1.0f, scroll.Content()->Width() - scroll.Viewport().Width());
     scroll.StopMovement();
-    return tweens::ScrollX(scroll, std::min(DistanceToFirst(requirement) / hidden, 1.0f), 0.35f);
-}
-
-void CMenuTradeCenterGoTo::TryPointAtOffer(Requirement requirement) {
-    ScrollToFirst(requirement).OnComplete(Bind(this, [this, requirement] { TryPointAtAny(requirement); }));
+    tweens::ScrollX(scroll, std::min(DistanceToFirst(requirement) / hidden, 1.0f), 0.35f)
+        .OnComplete(Bind(this, [this, requirement] { TryPointAtAny(requirement); }));
 }
 
 void CMenuTradeCenterGoTo::TryPointAtAny(Requirement requirement) {

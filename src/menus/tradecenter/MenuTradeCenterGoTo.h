@@ -1,7 +1,6 @@
 #pragma once
 
 #include "platform/base/Ref.h"
-#include "platform/tween/Tween.h"
 #include "services/analytics/AnalyticsEnums.h"
 
 namespace tramvik {
@@ -23,8 +22,6 @@ public:
     virtual bool HasAdOffer() const = 0;
     /// At those that are free, or paid with a video.
     void PointAtAdOffer();
-    /// Where the screen is too narrow for the whole of it.
-    void BringAdOfferIntoSight();
 
     const ETradeOfferTabId TargetTab;
 
@@ -44,7 +41,6 @@ protected:
 private:
     /// How far the strip has to move for the whole card of the first match to show.
     float DistanceToFirst(Requirement requirement) const;
-    Tween ScrollToFirst(Requirement requirement);
 
     Ref<CHintArrowController> arrowController;
 };

@@ -85,11 +85,6 @@ const TradeCenterOffers& CMenuTradeCenterTradeTabContent::Offers() const {
     return facade->TradeCenter->TradeOffers();
 }
 
-void CMenuTradeCenterTradeTabContent::OnMenuOpenStart() {
-    CMenuTradeCenterTabContent::OnMenuOpenStart();
-    GoToHelper->BringAdOfferIntoSight();
-}
-
 void CMenuTradeCenterTradeTabContent::TradeOffer(CPlayerDataTradeCenterOffer& offer, RectTransform& source) {
     facade->TradeCenter->BuyOffer(offer, &source, true, ERegion::None);
     ParentMenu().SetTradeMarker();

@@ -68,7 +68,6 @@ public:
     void Init(CMenuTradeCenter& menu, Container& container, CPlayerDataManagerFacade& managers,
               CHintArrowController& arrows);
     const TradeCenterOffers& Offers() const override;
-    void OnMenuOpenStart() override;
     void TradeOffer(CPlayerDataTradeCenterOffer& offer, RectTransform& source);
 
     std::unique_ptr<CMenuTradeCenterTradeGoTo> GoToHelper;
