@@ -66,7 +66,6 @@
 #include "ui/widgets/items/UiMaterialWrapper.h"
 #include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 #include "world/regions/JumpToWorldController.h"
 #include "world/regions/RegionManager.h"
@@ -157,7 +156,7 @@ void CNeedMoreResourcesMenu::SetMissingMaterial() {
     materialIconWrapper->Set(Material());
     materialName->SetText(NameOf(Material()));
     resourcesAmountText->Object().SetActive(missing > 0);
-    resourcesAmountText->SetText(Tr("NeedMoreResources.Missing", CValueFormatter::ToStringIntFormat(missing)));
+    resourcesAmountText->SetText(Format("x{0}", missing));
     payWithHcButton->Object().SetActive(
         missing > 0 && facade->Progress->HasReached(CConfigStaticGame::ShowPaymentWithHcForMissingMaterialAfterLevel));
     if (missing > 0) {

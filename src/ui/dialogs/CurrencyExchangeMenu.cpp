@@ -13,7 +13,6 @@
 #include "ui/goto/GoToShop.h"
 #include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
@@ -52,7 +51,7 @@ void CCurrencyExchangeMenu::SetMenu(ECurrency currency, int totalRequiredAmount)
     wantedAmount = held < totalRequiredAmount ? std::optional(totalRequiredAmount) : std::nullopt;
     missingCurrencyAmount = wantedAmount ? totalRequiredAmount - held : totalRequiredAmount;
     currencyImage->SetSprite(SpriteOf(currency, EImageSize::L_or_Xl));
-    currencyValue->SetText("x" + CValueFormatter::ToStringIntFormat(missingCurrencyAmount));
+    currencyValue->SetText(Format("x{0}", missingCurrencyAmount));
 
     // The exchange pays out soft currency and nothing else.
     const bool canExchange = currency == ECurrency::SoftCurrency;

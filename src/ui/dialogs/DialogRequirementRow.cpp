@@ -56,7 +56,7 @@ void CDialogRequirementRow::Set(const CDialogRequirementRowData& requirement, bo
     }
 
     const auto [have, need] = std::visit([this](const auto& kind) { return Show(kind); }, data);
-    const std::string text = CValueFormatter::ToStringHaveNeed(have, need);
+    const std::string text = CValueFormatter::ToStringHaveNeed(have, need, !isMaterial);
     const bool hasChanged = text != value->Text();
     fulfilled = have >= need;
     value->SetText(text);

@@ -29,7 +29,6 @@
 #include "ui/goto/GoToPlaces.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 #include <gtest/gtest.h>
 
@@ -285,17 +284,14 @@ TEST(NeedMoreJourney, AHalfDeliveredContractMissesOnlyWhatItStillNeeds) {
     contractSteps::OpenCasualContracts(game);
     game.Tap("ContractCard#1/GoTo");
     game.Tap("GetMore/Action");
-    const auto missing = [](int amount) {
-        return Tr("NeedMoreResources.Missing", CValueFormatter::ToStringIntFormat(amount));
-    };
-    game.WaitFor(missing(StillNeeded));
+    EXPECT_EQ(game.Text("NeedMore/Missing"), Format("x{0}", StillNeeded));
     game.Tap("NeedMore/SpeedUp");
     game.Tap("ConfirmPrice");
     game.Wait(1);
     game.Tap(game.MiddleOf("NeedMore/Claim"));
     game.Wait(2);
     EXPECT_GT(game.Stock(EMaterialId::Coal), 0);
-    EXPECT_TRUE(game.Sees(missing(StillNeeded - game.Stock(EMaterialId::Coal))));
+    EXPECT_EQ(game.Text("NeedMore/Missing"), Format("x{0}", StillNeeded - game.Stock(EMaterialId::Coal)));
 }
 
 TEST(NeedMoreJourney, PayWorksOnceTheCashHasCome) {
@@ -334,12 +330,12 @@ TEST(NeedMoreJourney, PayBuysOnlyWhatIsStillMissingAtThePriceShown) {
     askFor(90);
     const std::string firstPrice = game.Text("NeedMore/Pay/Price");
     gain(EMaterialId::IronOre, 90);
-    EXPECT_EQ(game.Text("NeedMore/Missing"), "90 missing");
+    EXPECT_EQ(game.Text("NeedMore/Missing"), "x90");
     materials.AddMaterial(EMaterialId::Coal, 70);
     materials.AddMaterial(EMaterialId::Coal, -70);
-    EXPECT_EQ(game.Text("NeedMore/Missing"), "90 missing");
+    EXPECT_EQ(game.Text("NeedMore/Missing"), "x90");
     gain(EMaterialId::Coal, 70);
-    EXPECT_EQ(game.Text("NeedMore/Missing"), "20 missing");
+    EXPECT_EQ(game.Text("NeedMore/Missing"), "x20");
     const std::string price = game.Text("NeedMore/Pay/Price");
     EXPECT_NE(price, firstPrice);
     game.Shot("need-more");

@@ -347,6 +347,12 @@ TEST_F(MenusJourney, ThePayButtonHidesWithoutAVariant) {
     EXPECT_TRUE(game.CanTap("Requirement3/Help"));
 }
 
+TEST_F(MenusJourney, CostsGroupTheDigitsOfMoneyButNotOfGoods) {
+    OpenCosts({SCurrency{ECurrency::SoftCurrency, 12500}, SMaterial{EMaterialId::Coal, 1500}});
+    EXPECT_THAT(game.Text("Requirement1/Value"), testing::EndsWith("/ 12 500"));
+    EXPECT_THAT(game.Text("Requirement2/Value"), testing::EndsWith("/ 1500"));
+}
+
 TEST_F(MenusJourney, OfTheRowsThatWantSomethingTheFirstIsPointedAt) {
     auto& arrows = game.Get<CHintArrowController>();
     auto& dialog = OpenCosts({SCurrency{ECurrency::SoftCurrency, 1}, SMaterial{EMaterialId::PlaneEngine1, 90},

@@ -21,12 +21,14 @@ std::string CValueFormatter::ToStringProgress(std::int64_t done, std::int64_t to
     return Format("{0}/{1}", ToStringIntFormat(done), ToStringIntFormat(total));
 }
 
-std::string CValueFormatter::ToStringHaveNeed(std::int64_t have, std::int64_t need) {
+std::string CValueFormatter::ToStringHaveNeed(std::int64_t have, std::int64_t need, bool inGroups) {
+    const auto write = [inGroups](std::int64_t value) {
+        return inGroups ? ToStringIntFormat(value) : std::to_string(value);
+    };
     if (have >= need) {
-        return Format("{0} / {1}", ToStringIntFormat(have), ToStringIntFormat(need));
+        return Format("{0} / {1}", write(have), write(need));
     }
-    return Format("<color={0}>{1}</color> / {2}", InsufficientColor().ToString(), ToStringIntFormat(have),
-                  ToStringIntFormat(need));
+    return Format("<color={0}>{1}</color> / {2}", InsufficientColor().ToString(), write(have), write(need));
 }
 
 std::string CValueFormatter::ToStringCount(int count) {

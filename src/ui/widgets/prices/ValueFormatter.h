@@ -16,7 +16,7 @@ public:
     /// "120/1 000".
     static std::string ToStringProgress(std::int64_t done, std::int64_t total);
     /// "12 / 30", with the first in the warning colour while it falls short.
-    static std::string ToStringHaveNeed(std::int64_t have, std::int64_t need);
+    static std::string ToStringHaveNeed(std::int64_t have, std::int64_t need, bool inGroups = true);
     /// In the warning colour at zero.
     static std::string ToStringCount(int count);
     /// "In warehouse: 12", with the count in the warning colour at zero.

@@ -16,7 +16,7 @@ CUiTextValueUnderWrapper& CUiTextValueUnderWrapper::Build(GameObject& root) {
 }
 
 void CUiTextValueUnderWrapper::SetValue(int value) {
-    text.SetValue(CValueFormatter::ToStringTimes(value));
+    text.SetValue(Format("x{0}", value));
 }
 
 void CUiTextValueUnderWrapper::SetColor(bool hasEnough) {
