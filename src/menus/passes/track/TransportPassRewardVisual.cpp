@@ -54,7 +54,7 @@ void CTransportPassRewardVisual::Set(const CTransportPassRewardData& record, con
         const bool hasRarity = !reward.As<CRewardGeneratedSpecialItem>();
         const ERarity rarity = hasRarity ? CResources::Instance().Crates[record.Reward].rarity : ERarity::None;
         caption->SetFontSize(SmallestCaption);
-        caption->SetText(UnderHeading(NameOf(rarity), NameOf(record.Reward)));
+        caption->SetText(UnderHeading(rarity == ERarity::None ? "" : NameOf(rarity), NameOf(record.Reward)));
         rarityIcon->SetRarity(rarity);
     }
     shadingGroup->SetIntensity(record.ClaimedFree ? EShadeIntensity::I06 : EShadeIntensity::Default);
