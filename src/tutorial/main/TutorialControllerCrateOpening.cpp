@@ -17,14 +17,15 @@ void CTutorialControllerCrateOpening::Construct(CMenuManagerCrateOpening& crateM
 
 void CTutorialControllerCrateOpening::Initialize() {
     CTutorialControllerBase::Initialize();
-    GameModeManager->OnGameModeChange += Bind(this, [this] { ProcessTutorialState(false); });
+    // The scene stays, so whoever plays on without a restart is led through the second crate, too.
+    if (PlayerData->Progress->TutorialState() <= ETutorialState::TrainClaimed) {
+        GameModeManager->OnGameModeChange += Bind(this, [this] { ProcessTutorialState(false); });
+    }
 }
 
 void CTutorialControllerCrateOpening::ProcessTutorialState(bool /*isInitialSet*/) {
-    const CPlayerDataProgressManager& progress = *PlayerData->Progress;
     if (GameModeManager->ActiveGameMode() == EGameMode::CrateOpening &&
-        progress.TutorialState() <= ETutorialState::TrainClaimed &&
-        progress.CrateOpeningClaimCrateTutorialState != ETutorialVehicleCrateState::None) {
+        PlayerData->Progress->CrateOpeningClaimCrateTutorialState != ETutorialVehicleCrateState::None) {
         StartRoutine(PointAtButtons());
     }
 }

@@ -7,7 +7,7 @@ namespace tramvik {
 class CCrateOpeningManager;
 class CMenuManagerCrateOpening;
 
-/// Points at the buttons that open and leave the first crate of the main tutorial, and the second if it comes early.
+/// Points at the buttons that open and leave the two crates of the main tutorial.
 class CTutorialControllerCrateOpening final : public CTutorialControllerBase {
 public:
     CTutorialControllerCrateOpening() : CTutorialControllerBase("CrateOpening") {}

@@ -52,8 +52,8 @@ TEST_F(MainTutorial, LeadsFromTheIntroToTheFirstSteel) {
     player.PlayUntil(Reaching(ETutorialState::Done));
     player.PlayUntil({"the end of all guidance", [&] { return !player.IsGuided(); }});
     EXPECT_EQ(game.Services().analytics->Events("FirstTimeGameProgress").size(),
-              static_cast<std::size_t>(EFirstTimeGameProgress2::ClickUpgradeButtonVehicle) - 2)
-        << "Only the second crate is opened and left without a lesson";
+              static_cast<std::size_t>(EFirstTimeGameProgress2::ClickUpgradeButtonVehicle))
+        << "A step of the funnel was left out";
 }
 
 TEST_F(MainTutorial, LeavesTheSignInToWhoeverHasPlayedBefore) {
