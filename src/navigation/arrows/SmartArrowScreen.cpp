@@ -55,6 +55,7 @@ public:
         return std::ranges::any_of(screen.marks, [&](const Rect& mark) { return CoversAt(spot, mark); });
     }
 
+    /// The nearest free spot.
     Vec2 BesideNames(Vec2 place) const {
         std::vector<Vec2> spots;
         for (const Rect& name : screen.names) {
@@ -68,6 +69,7 @@ public:
         return NearestTo(place, spots, [&](Vec2 spot) { return IsFree(spot); });
     }
 
+    /// The nearest free spot, unless that is far away.
     Vec2 BetweenMarks(Vec2 place) const {
         /// Beyond this, an arrow among many marks would hop about while the map moves under it.
         constexpr float Farthest = 200;

@@ -4,6 +4,7 @@
 #include "config/regions/ConfigStaticWorldBuildings.h"
 #include "core/assets/Resources.h"
 #include "core/root/BaseGameShortcut.h"
+#include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
