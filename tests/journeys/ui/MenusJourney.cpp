@@ -652,6 +652,15 @@ TEST_F(MenusJourney, TheGoToTooltipLeadsThereAndTheHandLetsTapsThrough) {
     EXPECT_FALSE(tooltips.IsTutorialHandActive());
 }
 
+TEST_F(MenusJourney, OneTooltipTakesTheOthersPlace) {
+    game.Get<CMainMenu>().TooltipWithGoTo->Show(std::make_shared<CGoToContracts>(), "Finish a contract first");
+    game.Wait(1);
+    EXPECT_TRUE(game.Sees("Finish a contract first"));
+    CUiSimpleTooltip::Shared().Show("Not yet");
+    game.Wait(0.1f);
+    EXPECT_FALSE(game.Sees("Finish a contract first"));
+}
+
 TEST_F(MenusJourney, TheQuickBuyAndThePermissionNoticeOpenAndClose) {
     Menus().OpenMenu<CMissingDollarsMenuNew>(
         EGlobalMenuId::MissingDollars,

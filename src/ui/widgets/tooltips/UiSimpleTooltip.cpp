@@ -21,6 +21,9 @@ constexpr float TooltipFadeSeconds = 0.4f;
 constexpr float TooltipStaySeconds = 2;
 constexpr float TooltipRise = 50;
 
+/// The plain one and the one with a button lie at the same place, so each takes the other's.
+Ref<CUiSimpleTooltip> latest;
+
 /// From the usual place, unless that covers the button that was tapped, as in a low dialog.
 float StartBelowTappedButton(const RectTransform& holder) {
     const Graphic* tapped = EventSystem::Raycast(Input::MousePosition());
@@ -47,7 +50,10 @@ void CUiSimpleTooltip::Init() {
 }
 
 void CUiSimpleTooltip::Show(std::string_view content) {
-    Kill();
+    if (latest) {
+        latest->Kill();
+    }
+    latest = *this;
     canvas->SetEnabled(true);
     tooltipText->SetText(content);
     const float end = TooltipStaySeconds + 2 * TooltipFadeSeconds;
@@ -85,7 +91,6 @@ void CUiTooltipWithGoto::Init() {
 
 void CUiTooltipWithGoto::Show(GoToDataPtr data, std::string_view content) {
     goToData = std::move(data);
-    Shared().Kill();
     CUiSimpleTooltip::Show(content);
 }
 
