@@ -116,7 +116,9 @@ void CDynamicPopUpOfferReward::SetCrate(ERewardId id, ERegion crateRegion, int c
     region = crateRegion;
     crateVisual->Object().SetActive(true);
     crateVisual->Set(id, crateRegion, 0);
-    ShowPicture({nullptr, count > 1 || countsSingleCrate ? count : 0});
+    const bool hasAmount = count > 1 || countsSingleCrate;
+    ShowPicture({nullptr, hasAmount ? count : 0});
+    platform->SetActive(hasAmount);
     eyeButton->SetActive(true);
 }
 
