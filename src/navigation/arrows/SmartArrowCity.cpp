@@ -1,6 +1,8 @@
 #include "navigation/arrows/SmartArrowCity.h"
 
+#include "art/pictures/Pictures.h"
 #include "city/tags/UiNameTagBuildingState.h"
+#include "protocol/ids/Currency.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/tags/UiNameTagManagerCity.h"
@@ -41,7 +43,7 @@ CSmartArrowHyperLoop& CSmartArrowHyperLoop::Build(GameObject& root) {
 
 CSmartArrowCityHall& CSmartArrowCityHall::Build(GameObject& root) {
     auto& arrow = root.Add<CSmartArrowCityHall>();
-    arrow.BuildArrow(root, "💰");
+    arrow.BuildArrow(root, Pictures::Of(ECurrency::SoftCurrency));
     return arrow;
 }
 
