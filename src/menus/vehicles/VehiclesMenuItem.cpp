@@ -119,7 +119,8 @@ RectTransform& CVehiclesMenuItem::UpgradeButtonRectTransform() const {
 }
 
 RectTransform& CVehiclesMenuItem::VehicleCapacityTransform() const {
-    return capacity->GetRectTransform();
+    // With its icon.
+    return RectOf(*capacity->Object().Parent());
 }
 
 } // namespace tramvik
