@@ -321,9 +321,10 @@ TEST(PassTracks, EveryPassShowsItsRewards) {
     const CMenuRegistration tracks(EGlobalMenuId::TestMenu,
                                    Template<CSampleTracksMenu>("Tracks", &CSampleTracksMenu::Build));
     Journey game({.preset = ELikeABossPreset::Test_PlayerLevel30,
-                  .event = ELiveEvent::BigRigs,
+                  .event = ELiveEvent::ConstructionHeroes, // its frame has the longest title
                   .arrange = [](sandbox::SPlayer& player) {
                       Give(player, {ECurrency::TransportToken, 1100});
+                      Give(player, {ECurrency::EventToken, 20'000});
                       Give(player, {ECurrency::HardCurrency, 200});
                   }});
     game.Get<CMenuManagerGlobal>().OpenMenu(EGlobalMenuId::TestMenu);

@@ -6,6 +6,7 @@
 #include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
 #include "platform/canvas/Image.h"
+#include "platform/canvas/layout/LayoutElement.h"
 #include "platform/text/Label.h"
 #include "platform/text/RichText.h"
 #include "platform/tween/Tweens.h"
@@ -45,6 +46,7 @@ RectTransform& CTransportPassRewardVisual::CurrencyParticleStart() const {
 void CTransportPassRewardVisual::Set(const CTransportPassRewardData& record, const CPassRewardsAdapterBase& pass) {
     const SRewardLook look(record.Reward, progressManager->HighestUnlockedRegion());
     picture->SetSprite(look.picture);
+    SetPictureSize(PictureSize);
     caption->SetFontSize(theme::SmallStrong.size);
     vehicleCapacityRow->SetActive(false);
     const CRewardDataBase& reward = CConfigStatic::Rewards()[record.Reward];
@@ -80,12 +82,18 @@ void CTransportPassRewardVisual::ShowBundle(const CRewardConstant& bundle, int a
     } else if (bundle.HasBuildingReward()) {
         caption->SetText(NameOf(bundle.buildings.front().buildingId));
     } else if (bundle.HaveFrameReward()) {
+        // The event's name may take two lines, and then there is the button.
+        SetPictureSize(FramePictureSize);
         caption->SetFontSize(SmallestCaption);
         caption->SetText(FrameTitle(pass.GetEventNumber()));
     } else {
         caption->SetText({});
     }
     rarityIcon->SetRarity(rarity);
+}
+
+void CTransportPassRewardVisual::SetPictureSize(float size) {
+    picture->Object().Get<LayoutElement>().SetFixed(Vec2(size));
 }
 
 void CTransportPassRewardVisual::AnimateClaim() {

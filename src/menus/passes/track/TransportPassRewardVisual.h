@@ -36,7 +36,10 @@ public:
 private:
     /// Keeps the longest names of buildings and events to two lines.
     static constexpr float SmallestCaption = 20;
+    static constexpr float PictureSize = 104;
+    static constexpr float FramePictureSize = 84;
 
+    void SetPictureSize(float size);
     void ShowBundle(const CRewardConstant& bundle, int amount, const CPassRewardsAdapterBase& pass);
 
     Ref<Image> picture;

@@ -8,7 +8,7 @@ namespace tramvik {
 CTransportPassRewardVisual& CTransportPassRewardVisual::Build(GameObject& root) {
     auto& visual = root.Add<CTransportPassRewardVisual>();
     const auto column = kit::Node(root).Column(2).Align(anchor::Center);
-    const auto picture = column.Icon("Picture", 104);
+    const auto picture = column.Icon("Picture", PictureSize);
     visual.picture = picture;
     TextStyle caption = theme::SmallStrong.Wrapped();
     caption.minSize = SmallestCaption;
