@@ -2,7 +2,6 @@
 
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/tags/UiNameTagManagerCity.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -26,7 +25,7 @@ void CUiNameTagButtonCityHall::OnButtonClick() {
 void CUiNameTagCityHall::UpdateData(const CNameTagDataBase& data) {
     if (const auto* hall = data.As<CNameTagDataCityHall>()) {
         buildingUid = hall->BuildingUid;
-        SetNameTagText(CValueFormatter::ToStringIntFormat(hall->Population));
+        SetNameTagText(std::to_string(hall->Population));
         cityHallCoin->SetState(hall->CoinState);
         upgradeState->UpdateData(hall->CoinState ? ENameTagBuildingState::None : hall->BuildingState);
     }

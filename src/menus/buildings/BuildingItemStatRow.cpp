@@ -6,7 +6,6 @@
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/BuildingReward.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -40,9 +39,8 @@ const SBuildingRewardVisual& SBuildingRewardVisual::Of(EBuildingReward id) {
 }
 
 std::string SBuildingRewardVisual::Write(int value) const {
-    return reward == EBuildingReward::BoostAreaRange
-               ? Format("{0}x{1}", value, value)
-               : Format("{0}{1}", CValueFormatter::ToStringIntFormat(value), postfix);
+    return reward == EBuildingReward::BoostAreaRange ? Format("{0}x{1}", value, value)
+                                                     : Format("{0}{1}", value, postfix);
 }
 
 void CBuildingItemStatRow::Set(EBuildingItemStatRow id, const char* picture, std::string_view primaryValue,

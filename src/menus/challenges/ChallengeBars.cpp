@@ -3,7 +3,6 @@
 #include "menus/challenges/TransportPassMenuChallenges.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -30,7 +29,7 @@ void CTransportPassMenuChallengesItemProgressBar::Repaint(const CChallengeDataDe
     const int progress = data.Data->ProgressPoints.LocalValue;
     const int target = data.Data->TargetProgressPoints;
     Object().SetActive(lockAnimIsComplete && !data.Data->IsClaimed.LocalValue && progress < target);
-    progressText->SetText(CValueFormatter::ToStringProgress(progress, target));
+    progressText->SetText(Format("{0}/{1}", progress, target));
     slider->SetValue(static_cast<float>(progress) / static_cast<float>(std::max(target, 1)));
 }
 

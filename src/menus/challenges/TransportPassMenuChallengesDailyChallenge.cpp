@@ -11,7 +11,6 @@
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 #include "ui/widgets/effects/TweenExtensions.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
@@ -20,12 +19,12 @@ void CTransportPassMenuChallengesSpecialDailyChallengeReward::Repaint(const CCha
     const SCurrency reward = challenge.Data->Rewards.at(0);
     hardKeysImage->SetActive(reward.Id == ECurrency::HardKey);
     softCurrencyImage->SetActive(reward.Id != ECurrency::HardKey);
-    rewardValue->SetText(CValueFormatter::ToStringTimes(reward.Value));
+    rewardValue->SetText(Format("x{0}", reward.Value));
 }
 
 void CTransportPassMenuChallengesSpecialDailyChallengeProgress::Repaint() {
     constexpr float Seconds = 0.1f;
-    progressText->SetText(CValueFormatter::ToStringProgress(currentPoints, maxPoints));
+    progressText->SetText(Format("{0}/{1}", currentPoints, maxPoints));
     tweens::Kill(*slider);
     tweens::Value(*slider, slider->Value(),
                   static_cast<float>(currentPoints) / static_cast<float>(std::max(maxPoints, 1)), Seconds,

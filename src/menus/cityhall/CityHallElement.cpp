@@ -21,7 +21,6 @@
 #include "ui/goto/GoToData.h"
 #include "ui/goto/GoToPasses.h"
 #include "ui/hud/mainmenu/MainMenu.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 #include "ui/widgets/tooltips/UiTooltipWithGoto.h"
 
@@ -71,7 +70,7 @@ void CCityHallElement::UpdateData() {
     const Color color = elementBonus < 0 ? theme::Danger : gain;
     bonusText->SetText(Format("{0}%", elementBonus));
     bonusText->SetColor(color);
-    coinsText->SetText(CValueFormatter::ToStringIntFormat(elementCoins));
+    coinsText->SetText(std::to_string(elementCoins));
     coinsText->SetColor(color);
     invalidBonus->SetActive(!IsBonusValid());
 }

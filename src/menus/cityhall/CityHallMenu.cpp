@@ -21,7 +21,6 @@
 #include "ui/ads/AdButton.h"
 #include "ui/widgets/effects/TweenExtensions.h"
 #include "ui/widgets/hints/HintArrowController.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 #include <algorithm>
@@ -55,7 +54,7 @@ void CCityHallMenu::Update() {
     }
     // Taxes go on coming in while the page is open.
     if (const std::int64_t now = CBaseGameShortcut::EpochTime(); std::exchange(countedAt, now) != now) {
-        seriesClaimText->SetText(CValueFormatter::ToStringIntFormat(hall.GetCityHallRewardApproximation()));
+        seriesClaimText->SetText(std::to_string(hall.GetCityHallRewardApproximation()));
     }
     remainingTimeText.SetValue(SKalvexTimeSpan(hall.RemainingTime()));
 }
@@ -69,9 +68,9 @@ void CCityHallMenu::UpdateCityHallData() {
         bonusPercentSum += element->GetBonusValue();
         bonusCoinsSum += element->GetCoinsValue();
     }
-    populationText->SetText(CValueFormatter::ToStringIntFormat(facade->City->Population));
+    populationText->SetText(std::to_string(facade->City->Population));
     bonusSumText->SetText(Format("{0}%", CMath::Round(std::max(0.0, bonusPercentSum), 1)));
-    coinsSumText->SetText(CValueFormatter::ToStringIntFormat(std::max(0, bonusCoinsSum)));
+    coinsSumText->SetText(std::to_string(std::max(0, bonusCoinsSum)));
     UpdateClaim();
 }
 
@@ -84,8 +83,8 @@ void CCityHallMenu::UpdateClaim() {
     buttonAd->SetActive(offersExtra);
     unavailableButton->SetActive(!claimState);
     CTweenerExtensions::TweenOrStopCarefully(*claimTween, claimState);
-    seriesClaimText->SetText(CValueFormatter::ToStringIntFormat(hall.GetCityHallRewardApproximation()));
-    seriesAdText->SetText(CValueFormatter::ToStringIntFormat(hall.ExtraReward()));
+    seriesClaimText->SetText(std::to_string(hall.GetCityHallRewardApproximation()));
+    seriesAdText->SetText(std::to_string(hall.ExtraReward()));
     isWaiting = hall.RemainingTime() >= 0;
     unavailableTime->SetActive(isWaiting);
     nothingText->Object().SetActive(!isWaiting);

@@ -20,7 +20,6 @@
 #include "protocol/ids/MaterialId.h"
 #include "ui/widgets/effects/TweenExtensions.h"
 #include "ui/widgets/items/UiMaterialWrapper.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 #include <utility>
 
@@ -73,7 +72,7 @@ void CContainerMenuRewardTemplate::SetReward(const CConfigStaticWasteContainerRe
     } else {
         return CDebug::LogError("A container's reward has neither material nor currency, so its tile stays empty");
     }
-    rewardValue->SetText(CValueFormatter::ToStringTimes(reward.GetRewardValue(parentMenu->RewardRegion())));
+    rewardValue->SetText(Format("x{0}", reward.GetRewardValue(parentMenu->RewardRegion())));
 }
 
 void CContainerMenuRewardTemplate::TurnRays(float secondsPerTurn) {

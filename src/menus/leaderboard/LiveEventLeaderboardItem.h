@@ -73,6 +73,7 @@ protected:
     Ref<RectTransform> tokensIconHolder;
     /// Only in a live event.
     Ref<CLiveEventSprite> tokensIcon;
+    Ref<Label> tokensAmount;
     std::string guid;
 
 private:
@@ -83,7 +84,6 @@ private:
 
     Ref<Label> positionNumber;
     Ref<Label> playerName;
-    Ref<Label> tokensAmount;
     Ref<Label> tierText;
     Ref<CHeadquartersMenuCompanyLogoVisuals> companyLogo;
     Ref<CanvasGroup> onlineStatus;

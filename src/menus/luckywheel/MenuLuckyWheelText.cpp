@@ -4,7 +4,6 @@
 #include "platform/base/Numeric.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -22,7 +21,7 @@ void CMenuLuckyWheelText::SetTargetValue(int value) {
 
 void CMenuLuckyWheelText::UpdateValue(int value) {
     currentValue = value;
-    Object().Get<Label>().SetText(CValueFormatter::ToStringTimes(value));
+    Object().Get<Label>().SetText(Format("x{0}", value));
 }
 
 } // namespace tramvik

@@ -23,7 +23,6 @@
 #include "ui/widgets/effects/MultiImage.h"
 #include "ui/widgets/effects/UiTintSwapper.h"
 #include "ui/widgets/items/LeagueCover.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -117,7 +116,7 @@ void CLeaguePlayerDetailMenu::SetStats(const CCompetitionPlayerDetailDto& detail
     league->Set(detail.HighestAchievedLeague);
     level->SetText(std::to_string(detail.Level));
     firstInLeague->SetText(std::to_string(detail.FirstPlacesInLeague));
-    population->SetText(CValueFormatter::ToStringIntFormat(detail.Population));
+    population->SetText(std::to_string(detail.Population));
     vehicles->SetText(std::to_string(detail.VehiclesCount));
     dispatchers->SetText(std::to_string(detail.DispatchersCount));
 }
@@ -126,7 +125,7 @@ void CLeaguePlayerDetailMenu::SetOwnStats(const CCompetitionPlayerDetailDto& det
     const CPlayerDataManagerFacade& managers = *playerDataManagerFacade;
     league->Set(std::max(managers.League->HighestAchievedLeague(), detail.HighestAchievedLeague));
     level->SetText(std::to_string(managers.Progress->LastSeenLevel()));
-    population->SetText(CValueFormatter::ToStringIntFormat(managers.City->Population));
+    population->SetText(std::to_string(managers.City->Population));
     vehicles->SetText(std::to_string(managers.Vehicles->GetVehicleCount()));
     dispatchers->SetText(std::to_string(managers.Dispatchers->TotalDispatchersCount()));
 }

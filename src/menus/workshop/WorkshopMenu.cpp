@@ -25,7 +25,6 @@
 #include "ui/widgets/effects/Emphasis.h"
 #include "ui/widgets/effects/TweenExtensions.h"
 #include "ui/widgets/items/UiMaterialWrapper.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 #include <utility>
@@ -36,7 +35,7 @@ void CWorkshopMenuPanelPoolItem::Set(EMaterialId item, int stock, bool isSelecte
     icon->Set(item);
     icon->SetAlpha(stock >= CConfigStaticMerging::ItemsRequiredToMerge ? 1 : 0.7f);
     icon->GetTransform().SetLocalScale(isSelected ? SelectedScale : 1.0f);
-    amount->SetText(CValueFormatter::ToStringTimes(stock));
+    amount->SetText(Format("x{0}", stock));
     outline->SetActive(isSelected);
     hooks->SetActive(!isSelected);
 }

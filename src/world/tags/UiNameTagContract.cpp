@@ -18,7 +18,6 @@
 #include "ui/tags/UiNameTagManagerWorld.h"
 #include "ui/tags/UiNameTagText.h"
 #include "ui/widgets/effects/TweenExtensions.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 #include "world/GameModeControllerWorld.h"
 #include "world/regions/JumpToWorldController.h"
 
@@ -88,7 +87,7 @@ void CUiNameTagContract::UpdateElement() {
 void CUiNameTagContract::ShowMaterialAmount() {
     contractTextState = EContractTextState::MaterialAmount;
     remainingTimeCached = 0;
-    contractText->SetText(CValueFormatter::ToStringProgress(carriedMaterial, requiredMaterial));
+    contractText->SetText(Format("{0}/{1}", carriedMaterial, requiredMaterial));
 }
 
 void CUiNameTagContract::UpdateRemainingTime() {

@@ -73,7 +73,7 @@ TEST(PlayerDetail, ShowsAnyCountryLeagueAndPlatform) {
                                                                       .Population = 1'234'567});
         game.Wait(2);
         game.Shot(Format("player-detail-{0}", ++number));
-        EXPECT_EQ(game.Text("PlayerDetail/Population/Number"), "1 234 567");
+        EXPECT_EQ(game.Text("PlayerDetail/Population/Number"), "1234567");
         game.Tap("PlayerDetail/Close");
         game.Wait(1);
     }

@@ -418,9 +418,9 @@ TEST(TransportPass, TheTokensDisplayGoesOnToTheExtraRewards) {
         std::string progress, nextTier;
     } cases[] = {{0, "0/250", "2"},
                  {600, "100/250", "4"},
-                 {tiersEnd, "0/1 000", ""},
-                 {tiersEnd + 4999, "999/1 000", ""},
-                 {tiersEnd + 5000, "1 000/1 000", ""}};
+                 {tiersEnd, "0/1000", ""},
+                 {tiersEnd + 4999, "999/1000", ""},
+                 {tiersEnd + 5000, "1000/1000", ""}};
     for (const auto& [amount, progress, nextTier] : cases) {
         tokens.SetValue(amount);
         game.Wait(0.1f);

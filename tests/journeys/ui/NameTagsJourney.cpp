@@ -366,7 +366,7 @@ TEST(NameTagsJourney, EveryCityTagShowsItsData) {
     }
     game.Wait(1);
     game.Shot("city-tags");
-    for (const char* text : {"1h 5m 3s", "x3", "4 820", "<b>Rails", "1h 0m", "12 lvl"}) {
+    for (const char* text : {"1h 5m 3s", "x3", "4820", "<b>Rails", "1h 0m", "12 lvl"}) {
         EXPECT_TRUE(game.Sees(text)) << text;
     }
 }

@@ -198,10 +198,10 @@ TEST(StatusBarJourney, TheSidebarCountsWhatHasNoCounterOnScreen) {
     game.Managers().City->OnBuildingAddedToStash.Invoke(game.Managers().City->BuildingsList.at(0)->Id(), &source);
 
     game.Wait(0.6f);
-    EXPECT_EQ(game.Text("SidebarItem#1/Amount"), CValueFormatter::ToStringIntFormat(screws));
+    EXPECT_EQ(game.Text("SidebarItem#1/Amount"), std::to_string(screws));
     EXPECT_EQ(game.Text("ScrewsPopUp/Text"), "120");
     game.Shot("sidebar");
-    const std::string gained = CValueFormatter::ToStringIntFormat(screws + 30);
+    const std::string gained = std::to_string(screws + 30);
     game.WaitUntil([&] { return game.Text("SidebarItem#1/Amount") == gained; }, "the screws", 1);
     game.WaitUntil([&] { return game.Text("ScrewsPopUp/Text") == "150"; }, "the pop-up's screws", 1);
     game.WaitUntil([&] { return !hud.CurrenciesSidebar->HasActiveItem(); }, "the sidebar to leave", 3);

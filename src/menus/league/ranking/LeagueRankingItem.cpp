@@ -8,7 +8,6 @@
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "protocol/competition/LeaderboardHits.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -37,6 +36,7 @@ void CLeagueRankingItem::Construct(CPlayerDataLeagueManager& league) {
 
 void CLeagueRankingItem::Set(const CLiveEventLeaderboardItemData& data) {
     CLiveEventLeaderboardItem::Set(data);
+    tokensAmount->SetText(std::to_string(data.TokenAmount));
     SetRank(data.PlayerPosition);
     myArrow->SetActive(data.ThisIsMe && dynamic_cast<const CLeagueRankingItemData&>(data).IsResultsMenu);
 }
@@ -44,7 +44,7 @@ void CLeagueRankingItem::Set(const CLiveEventLeaderboardItemData& data) {
 void CLeagueRankingItem::SetRank(int position) {
     const CConfigStaticLeagues& leagues = CConfigStatic::Leagues();
     const ELeague league = leagueManager->CurrentLeague();
-    coinsAmount->SetText(CValueFormatter::ToStringIntFormat(leagues.GetLeagueCoinReward(position, league)));
+    coinsAmount->SetText(std::to_string(leagues.GetLeagueCoinReward(position, league)));
     const ELeague next = leagues.GetLeagueAfter(league, position + 1);
     arrow->SetSprite(IconSprite(next > league ? Symbol::Up : Symbol::Down));
     arrow->SetColor(next > league ? theme::Confirm : next < league ? theme::Danger : Color::Clear);

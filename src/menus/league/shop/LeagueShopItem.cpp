@@ -72,15 +72,18 @@ void CLeagueShopItem::SetReward() {
     const ERewardId crate = CrateOf(*data);
     title->SetText(crate == ERewardId::None ? "" : Tr(Format("Crate.{0}.Name", ToUnderlying(crate))));
     title->Object().SetActive(crate != ERewardId::None);
+    const auto show = [this](const SRewardLook& look) {
+        reward->Show(look);
+        reward->ShowText(look.amount > 0 ? Format("x{0}", look.amount) : "");
+    };
     if (crate != ERewardId::None) {
-        reward->Show({crate, ERegion::None});
-        reward->ShowText("");
+        show({crate, ERegion::None});
     } else if (!data->Rewards.empty()) {
-        reward->Show({data->Rewards.front(), playerDataManagerFacade->Progress->HighestUnlockedRegion()});
+        show({data->Rewards.front(), playerDataManagerFacade->Progress->HighestUnlockedRegion()});
     } else if (!data->CurrencyRewards.empty()) {
-        reward->Show(playerDataManagerFacade->League->AmountOf(data->CurrencyRewards.front()));
+        show(playerDataManagerFacade->League->AmountOf(data->CurrencyRewards.front()));
     } else if (!data->MaterialRewards.empty()) {
-        reward->Show(data->MaterialRewards.front());
+        show(data->MaterialRewards.front());
     }
 }
 

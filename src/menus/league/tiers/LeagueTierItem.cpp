@@ -13,7 +13,6 @@
 #include "platform/tween/Tweens.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "ui/widgets/items/LeagueCover.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -47,8 +46,7 @@ void CLeagueTierItem::Set(ELeague league) {
     const int tier = CConfigStaticLeagues::GetIndexes(league).first;
     cover->Set(league);
     colorBand->SetColor(CResources::Instance().ConfigColors.League.at(static_cast<size_t>(tier)).Dark);
-    coinsReward->SetText(Format("{0} - {1}", CValueFormatter::ToStringIntFormat(reward.LeagueCoins.min),
-                                CValueFormatter::ToStringIntFormat(reward.LeagueCoins.max)));
+    coinsReward->SetText(Format("{0} - {1}", reward.LeagueCoins.min, reward.LeagueCoins.max));
     SetSelected(league == leagueManager->CurrentLeague());
     SetBonuses(league);
 }

@@ -22,7 +22,6 @@
 #include "ui/widgets/effects/TweenExtensions.h"
 #include "ui/widgets/hints/HintArrowController.h"
 #include "ui/widgets/prices/CurrencyIcon.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -107,7 +106,7 @@ void CBuyTransportPassMenu::SetInfo() {
 void CBuyTransportPassMenu::SetBonus() {
     tokensBadge->SetActive(DoTokensBringMore());
     tokensIcon->SetCurrency(rewardsAdapter->GetTokensType());
-    tokensBonus->SetText(Format("+{0}", CValueFormatter::ToStringIntFormat(rewardsAdapter->PremiumBonusTokens())));
+    tokensBonus->SetText(Format("+{0}", rewardsAdapter->PremiumBonusTokens()));
     const int space = rewardsAdapter->PremiumWarehouseSpace();
     warehouseBonus->Object().Parent()->SetActive(space > 0);
     warehouseBonus->SetText(Format("+{0}", space));

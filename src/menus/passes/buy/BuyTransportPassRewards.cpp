@@ -19,7 +19,6 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/widgets/effects/GraphicGroupShading.h"
 #include "ui/widgets/effects/ScrollRectWithNotify.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -156,7 +155,7 @@ void CBuyTransportPassReward::Set(const std::shared_ptr<CBuyTransportPassRewards
     // Wide buildings would reach into their neighbours and past the row's edge.
     const float scale = std::min((isSmall ? 1 : ScaleOfLarger) * data->Scale, (Size.x - theme::Gap) / size.x);
     image->GetTransform().SetLocalScale(Vec3(scale));
-    text->SetText(CValueFormatter::ToStringTimes(data->Amount));
+    text->SetText(Format("x{0}", data->Amount));
     divider->SetActive(!data->IsLast);
 }
 

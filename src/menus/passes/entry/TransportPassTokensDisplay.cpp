@@ -13,7 +13,6 @@
 #include "ui/hud/statusbar/CurrencyDisplay.h"
 #include "ui/widgets/effects/ConstantHeightImage.h"
 #include "ui/widgets/prices/CurrencyIcon.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -46,7 +45,7 @@ void CTransportPassTokensDisplay::SetValue(int value) {
     const bool isFull = areTiersDone && value >= tiersEnd + extraTiers * step;
     const int progress = isFull ? step : (isInExtraTiers ? value - tiersEnd : value) % step;
 
-    text->SetText(CValueFormatter::ToStringProgress(progress, step));
+    text->SetText(Format("{0}/{1}", progress, step));
     slider->SetValue(static_cast<float>(progress) / static_cast<float>(step));
     ShowNextTier(value, areTiersDone);
     FollowCompletion();

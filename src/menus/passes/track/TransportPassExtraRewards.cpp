@@ -19,7 +19,6 @@
 #include "ui/widgets/items/RewardTile.h"
 #include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -53,7 +52,7 @@ void CTransportPassExtraRewardVisual::Set(ERewardId reward) {
     }
     const SRewardLook look(reward, progressManager->HighestUnlockedRegion());
     icon->SetSprite(look.picture);
-    rewardAmount.SetValue(look.amount > 0 ? "x" + CValueFormatter::ToStringIntFormat(look.amount) : std::string());
+    rewardAmount.SetValue(look.amount > 0 ? Format("x{0}", look.amount) : std::string());
 }
 
 void CTransportPassExtraRewards::Construct(CMenuManagerGlobal& globalMenus, CGameModeManager& modes,
@@ -94,7 +93,7 @@ void CTransportPassExtraRewards::Set() {
     rewardIndex = rewardsAdapter->GetClaimedExtraRewards();
     const int total = rewardsAdapter->ExtraRewardsCount();
     tokenIcon->SetSprite(SpriteOfPoints(*rewardsAdapter));
-    requiredTokens.SetValue(CValueFormatter::ToStringTimes(rewardsAdapter->ExtraRewardStep()));
+    requiredTokens.SetValue(Format("x{0}", rewardsAdapter->ExtraRewardStep()));
     rewardsLeft.SetValue(Tr("TransportPassMenu.ExtraRewards.RewardsLeft", total - rewardIndex));
     rewardId = rewards.at(static_cast<size_t>(std::min(rewardIndex, total - 1)));
     rewardVisual->Set(rewardId);

@@ -70,7 +70,7 @@ void CTransportPassRewardVisual::ShowBundle(const CRewardConstant& bundle, int a
                                             const CPassRewardsAdapterBase& pass) {
     ERarity rarity = ERarity::None;
     if (amount > 0) {
-        caption->SetText("x" + CValueFormatter::ToStringIntFormat(amount));
+        caption->SetText(Format("x{0}", amount));
     } else if (bundle.HasVehicleReward()) {
         const CConfigStaticVehicle& vehicles = CConfigStatic::Vehicles();
         const EVehicleId id = bundle.vehicles.front().vehicleId;

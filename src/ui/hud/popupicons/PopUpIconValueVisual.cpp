@@ -7,7 +7,6 @@
 #include "platform/text/Label.h"
 #include "ui/hud/particles/ParticlesManager.h"
 #include "ui/widgets/effects/TweenExtensions.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -31,7 +30,7 @@ void CPopUpIconValueVisualScrew::SetVisible(bool state) {
 }
 
 void CPopUpIconValueVisualScrew::UpdateVisual(const CParticleContext& context) {
-    text->SetText(CValueFormatter::ToStringIntFormat(context.CurrentValue()));
+    text->SetText(std::to_string(context.CurrentValue()));
     if (CParticlesManager::IsScrew(context.particleModule)) {
         icon->SetSprite(CParticlesManager::SpriteOfKind(context.particleModule));
     } else {

@@ -166,7 +166,7 @@ int CCurrenciesSidebarItem::ShownValue() {
 }
 
 void CCurrenciesSidebarItem::WriteValue() {
-    amountText->SetText(CValueFormatter::ToStringIntFormat(ShownValue() - runningAmount));
+    amountText->SetText(std::to_string(ShownValue() - runningAmount));
 }
 
 Routine CCurrenciesSidebarItem::Show() {

@@ -74,7 +74,7 @@ void CWarehouseMaterialDetail::SetCurrentValue() {
 void CWarehouseMaterialDetail::ShowValue(int value) {
     currentMaterialValue = value;
     const Color color = isGoingForMaterial || value > 0 ? theme::White : CValueFormatter::InsufficientColor();
-    materialAmount->SetText(CValueFormatter::ToStringIntFormat(value));
+    materialAmount->SetText(std::to_string(value));
     materialAmount->SetColor(color.WithAlpha(materialAmount->Alpha()));
 }
 
