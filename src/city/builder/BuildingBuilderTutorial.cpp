@@ -14,7 +14,8 @@ CBuildingBuilderTutorial& CBuildingBuilderTutorial::Build(GameObject& root) {
     auto& tutorial = root.Add<CBuildingBuilderTutorial>();
     tutorial.tutorialObject =
         cityLooks::AddFlat(root, "Target", cityModels::Area({3, 3}, palette::Yellow), cityLooks::Overlay()).Object();
-    tutorial.tutorialObject->GetTransform().SetPosition(CenterPosition);
+    // Just below the house that is carried over it, which hides the mark exactly when it is in place.
+    tutorial.tutorialObject->GetTransform().SetPosition(CenterPosition + 0.9f * axis::Up);
     tutorial.tutorialObject->SetActive(false);
     return tutorial;
 }
