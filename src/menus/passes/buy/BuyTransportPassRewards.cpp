@@ -17,6 +17,7 @@
 #include "platform/tween/Tweens.h"
 #include "playerdata/passes/TransportPassRewardsAdapter.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "ui/widgets/effects/GraphicGroupShading.h"
 #include "ui/widgets/effects/ScrollRectWithNotify.h"
 
