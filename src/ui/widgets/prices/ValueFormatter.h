@@ -6,7 +6,8 @@
 
 namespace tramvik {
 
-/// The one way in which the interface writes amounts.
+/// Writes balances, prices and gains, with their digits in groups. Goods, people and what a pass gives are plain
+/// numbers, which need none of this.
 class CValueFormatter {
 public:
     /// 1234567 is "1 234 567".
