@@ -13,6 +13,7 @@ namespace tramvik {
 
 CContractsMenuItemLocked& CContractsMenuItemLocked::Build(GameObject& root) {
     constexpr float PanelHeight = 258;
+    constexpr float BarWidth = 328;
     auto& overlay = root.Add<CContractsMenuItemLocked>();
     const auto veil = kit::Node(root).Fill().Hidden().Paint(theme::Mist.WithAlpha(0.6f), theme::CardCorner).Solid();
     const auto explain = Bind(&overlay, &CContractsMenuItemLocked::OnLockedContractClick);
@@ -28,13 +29,14 @@ CContractsMenuItemLocked& CContractsMenuItemLocked::Build(GameObject& root) {
     overlay.getLeaguePremiumPass = getPass;
 
     const Vec2 abovePanel{0, PanelHeight + theme::GapSmall};
-    const Vec2 overProgressBar{0, PanelHeight + 68};
+    const Vec2 overProgressBar{0, PanelHeight + 71};
     const auto newPass = kit::Badge(veil, "NewPass", theme::Special, "ContractsMenu.Item.Locked.NewPass")
+                             .MinWidth(BarWidth)
                              .At(anchor::Bottom, overProgressBar);
     newPass.Add<CTweener>(tweenAssets::Pulse());
     overlay.newLeaguePassToday = newPass;
 
-    const auto season = kit::Inset(veil, "Season").Size(328, 106).At(anchor::Bottom, abovePanel);
+    const auto season = kit::Inset(veil, "Season").Size(BarWidth, 106).At(anchor::Bottom, abovePanel);
     season.Pad(theme::GapSmall).Align(anchor::Center);
     const auto name = kit::Amount(season, "Pass");
     overlay.leaguePassRemainingTime = season;
