@@ -59,6 +59,10 @@ void CDynamicPopUpOfferMenu::Show(const CDataDynamicOfferSet& offerSet) {
 
 void CDynamicPopUpOfferMenu::ShowSingle(const CDataDynamicOffer& offer, EDynamicOfferType type) {
     rewardsLayoutSingle->Show(offer, type, Bind(this, [this] { OnBuy(0); }));
+    if (rewardsLayoutSingle->IsAnnualEdition() && offer.Buildings.empty()) {
+        // The vehicle takes its room.
+        face->SetTitle("");
+    }
     price->Set(offer);
     countAvailableText->SetText(rewardsLayoutSingle->IsAnnualEdition() ? Tr("ShopMenu.SpecialOffers.AnnualEdition")
                                 : offer.MaxCountBuys > 1 ? Tr("Generic.AvailableCount", offer.RemainingBuys)
