@@ -21,7 +21,6 @@
 #include "protocol/ids/WeekendEventBonus.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
 #include "ui/widgets/items/UiRegionIcon.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -45,22 +44,20 @@ void CCrateRewardCard::SetRegion(ERegion region) {
     regionNumber->SetRegionNumber(ToUnderlying(region));
 }
 
-void CCrateRewardCard::SetScrew(ERarity screwRarity, int amount, bool isCompensation) {
+void CCrateRewardCard::SetScrew(ERarity screwRarity, int amount, bool isCompensation, std::string_view sign) {
     const ECurrency screw = CConfigStaticRewards::GetScrewByRarity(screwRarity);
     const auto bonus = isCompensation
                            ? miniEventManager->GetEventBonus<float>(EWeekendEventBonus::MoreScrewsFromVehicles)
                            : std::nullopt;
     const int base = bonus ? CMath::RoundToInt(static_cast<float>(amount) / (*bonus + 1)) : amount;
-    Fill(screwRarity, SpriteOf(screw), Tr("CrateOpening.Screws"), nullptr,
-         Format("x{0}", CValueFormatter::ToStringIntFormat(base)));
+    Fill(screwRarity, SpriteOf(screw), Tr("CrateOpening.Screws"), nullptr, Format("{0}{1}", sign, base));
     if (bonus) {
         SetSticker(Format("+{0}", amount - base), theme::Special);
     }
 }
 
 void CCrateRewardCard::SetItem(EMaterialId material, int amount) {
-    Fill(ERarity::None, SpriteOf(material), NameOf(material), nullptr,
-         Format("x{0}", CValueFormatter::ToStringIntFormat(amount)));
+    Fill(ERarity::None, SpriteOf(material), NameOf(material), nullptr, Format("x{0}", amount));
 }
 
 void CCrateRewardCard::SetSticker(const std::string& words, Color color) {

@@ -147,7 +147,7 @@ void CMenuMultiSpin::LayOutCards(const CPlayerMultiSpinReward& reward) {
     for (const SCurrency& screw : screws) {
         activeItems.push_back({.card = cards->Add(), .screw = screw.Id});
         activeItems.back().card->SetScrew(CConfigStaticRewards::GetRarityFromScrew(screw.Id), screw.Value,
-                                          isCompensation);
+                                          isCompensation, "x");
     }
 
     for (const SMaterial& material : MergedById(reward.SpecialItems)) {

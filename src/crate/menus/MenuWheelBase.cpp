@@ -34,7 +34,6 @@
 #include "ui/managers/MenuIds.h"
 #include "ui/menubase/MenuTramvikBase.h"
 #include "ui/widgets/effects/TweenExtensions.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/HintButton.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
@@ -51,7 +50,7 @@ void ShowCratePrice(Button& button, kit::Role role, const std::string& caption, 
     auto& face = button.Object().Get<kit::ButtonFace>();
     face.SetRole(role);
     face.SetCaption(caption);
-    const std::string amount = CValueFormatter::ToStringIntFormat(price.Value);
+    const std::string amount = std::to_string(price.Value);
     if (price.Id == ECurrency::None) {
         face.HidePrice();
     } else if (role == kit::Role::Unavailable) {

@@ -11,7 +11,6 @@
 #include "support/platform/DoubleTap.h"
 #include "ui/goto/GoToPasses.h"
 #include "ui/managers/MenuIds.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 #include <gtest/gtest.h>
 
@@ -96,8 +95,7 @@ const JourneyOptions BigRigs{.preset = ELikeABossPreset::PlayerLevel50, .event =
 /// What the bar should say, once it has caught up.
 std::string GoldText(Journey& game) {
     const int capacity = MineOf(game).GetGoldCountPerTier(MineOf(game).CurrentTier());
-    return Format("{0}/{1}", CValueFormatter::ToStringIntFormat(MineOf(game).CountGold()),
-                  CValueFormatter::ToStringIntFormat(capacity));
+    return Format("{0}/{1}", MineOf(game).CountGold(), capacity);
 }
 
 } // namespace

@@ -8,7 +8,6 @@
 #include "platform/base/Lists.h"
 #include "playerdata/store/DataDynamicOffer.h"
 #include "services/analytics/Analytics.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -79,7 +78,7 @@ void CHammersMiniGameBoostOfferCard::ShowRewards() {
 
 void CHammersMiniGameBoostOfferCard::ShowReward(const SRewardCard& card, SCurrency reward) {
     card.IconImage->SetSprite(SpriteOf(reward.Id, EImageSize::L_or_Xl));
-    card.CountText->SetText(CValueFormatter::ToStringTimes(reward.Value));
+    card.CountText->SetText(Format("x{0}", reward.Value));
 }
 
 void CHammersMiniGameBoostOfferCard::TrySendSeenOfferAnalytics(const Rect& view) const {

@@ -21,7 +21,6 @@
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "ui/guidance/GoToButton.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 #include <algorithm>
 
@@ -58,7 +57,7 @@ void CMenuLiveEventChallengeItem::Repaint() {
     const bool isLocked = facade->LiveEvents->IsLocked();
     const int progress = isLocked ? 0 : challenge.ProgressPoints.LocalValue;
     progressBarFill->SetValue(static_cast<float>(progress) / static_cast<float>(challenge.TargetProgressPoints));
-    progressBarLabel->SetText(CValueFormatter::ToStringProgress(progress, challenge.TargetProgressPoints));
+    progressBarLabel->SetText(Format("{0}/{1}", progress, challenge.TargetProgressPoints));
     currencyValue->SetText(Format("{0}", challenge.GetRewardValue(ECurrency::EventToken)));
     RepaintTools();
     goToButton->SetGoTo(challenge.Id, EGoToSource::LiveEventChallenges);
@@ -124,7 +123,7 @@ void CMenuLiveEventChallengeItem::OnDiscard() {
                                 .EndTime = facade->LiveEvents->EventLockTime()};
     if (const int progress = currentChallenge->Data->ProgressPoints.LocalValue; progress > 0) {
         question.Loss = Tr("EventsMenu.ChallengeDiscard.Progress",
-                           CValueFormatter::ToStringProgress(progress, currentChallenge->Data->TargetProgressPoints));
+                           Format("{0}/{1}", progress, currentChallenge->Data->TargetProgressPoints));
     }
     // By then the card may show another challenge.
     const auto discard = [this, guid = currentChallenge->Data->Guid](const SSkipMenuResult& answer) {

@@ -80,7 +80,7 @@ void CMiniGameToolField::OnCurrencyChange() {
 
 void CMiniGameToolField::SetAmount() {
     const int held = GetCurrencyAmount();
-    amount->SetText(CValueFormatter::ToStringTimes(held));
+    amount->SetText(Format("x{0}", held));
     amount->SetColor(held > 0 ? theme::White : CValueFormatter::InsufficientColor());
     if (idlePulse) {
         CTweenerExtensions::TweenOrStopCarefully(*idlePulse, held == 0 && !IsGameComplete());

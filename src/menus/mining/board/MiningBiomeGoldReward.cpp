@@ -9,7 +9,6 @@
 #include "menus/mining/progress/MiningRewardProgressBar.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/mining/PlayerDataLiveEventsManagerMining.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -37,7 +36,7 @@ void CMiningBiomeGoldReward::Show(const std::shared_ptr<Biome>& hall) {
     biome = hall;
     hideTween.Kill();
     GetTransform().SetLocalScale(1);
-    valueText->SetText(CValueFormatter::ToStringTimes(biome->CountGoldRewardValue));
+    valueText->SetText(Format("x{0}", biome->CountGoldRewardValue));
     Object().SetActive(true);
 }
 

@@ -17,7 +17,6 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "services/ads/AdsManagerFacade.h"
 #include "ui/ads/AdCostIcon.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -72,7 +71,7 @@ void CMiningCellVideoRewardCard::Show(const std::shared_ptr<Cell>& holder, CMini
         return;
     }
     rewardIcon->SetSprite(SpriteOf(reward.Id));
-    valueText->SetText(CValueFormatter::ToStringTimes(reward.Value));
+    valueText->SetText(Format("x{0}", reward.Value));
     Object().SetActive(true);
 }
 

@@ -122,8 +122,7 @@ void CMiningRewardProgressBar::Paint() {
         return;
     }
     const float capacity = CapacityOf(shown.tier);
-    progressBarText->SetText(
-        CValueFormatter::ToStringProgress(static_cast<int>(shown.amount), static_cast<int>(capacity)));
+    progressBarText->SetText(Format("{0}/{1}", static_cast<int>(shown.amount), static_cast<int>(capacity)));
     // The last tier must not look done before it is.
     const bool isLastTier = shown.tier == LastTier() && Target().tier == LastTier();
     progressBarSlider->SetValue(std::min(shown.amount / capacity, isLastTier ? AlmostFull : 1));

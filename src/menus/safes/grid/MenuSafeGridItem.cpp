@@ -11,7 +11,6 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/tween/Tweens.h"
 #include "ui/ads/AdCostIcon.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -88,7 +87,7 @@ bool CMenuSafeGridItem::AllPartsRevealed() const {
 void CMenuSafeGridItem::ShowSpecialGraphics(int amount, const Action<>& onClick) {
     onClickAction = onClick;
     valueGraphics->SetActive(amount > 1);
-    value->SetText(CValueFormatter::ToStringTimes(amount));
+    value->SetText(Format("x{0}", amount));
     specialGraphics->SetShown(true);
     SetInteractable(true);
 }

@@ -35,6 +35,7 @@ CTreasureJourneyItem& CTreasureJourneyItem::Build(GameObject& root) {
                                            .Get<CDynamicPopUpOfferReward>();
     reward.SetTransform(0.5f, {0, 0});
     reward.countsSingleCrate = true;
+    reward.groupsDigits = false;
     item.reward = reward;
     item.button =
         box.Part<COfferBuyButton>("Claim", Bind(&item, &CTreasureJourneyItem::OnButtonClick), theme::SmallButtonHeight)

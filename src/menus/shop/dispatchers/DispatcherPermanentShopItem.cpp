@@ -14,7 +14,6 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/widgets/effects/PulseController.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
@@ -127,7 +126,7 @@ void CDispatcherPermanentShopPack::ShowOffer() {
     productId = ProductOfKind<CProductStore>();
     const SCurrency bonus = shop::CurrencyRewardOf(productId, *facade);
     currencyRewardIcon->SetSprite(SpriteOf(bonus.Id));
-    currencyRewardText->SetText(CValueFormatter::ToStringIntFormat(bonus.Value));
+    currencyRewardText->SetText(Format("{0}", bonus.Value));
     buyButton->SetProduct(productId);
 }
 

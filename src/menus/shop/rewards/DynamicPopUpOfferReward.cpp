@@ -171,6 +171,9 @@ void CDynamicPopUpOfferReward::SetDispatchers(std::vector<SDispatcherReward> rew
 void CDynamicPopUpOfferReward::ShowPicture(const SRewardLook& look, float scale, float drop) {
     tile->Object().SetActive(true);
     tile->Show(look);
+    if (!groupsDigits && look.amount > 0) {
+        tile->ShowText(Format("x{0}", look.amount));
+    }
     tile->Icon().GetTransform().SetLocalScale(scale);
     RectOf(*tile).SetAnchoredPosition({0, -drop});
 }

@@ -79,6 +79,8 @@ public:
     bool usesLastRegionSeen = false;
     /// Whether a single crate has its "x1" too.
     bool countsSingleCrate = false;
+    /// Whether a large amount is "x1,500", not "x1500".
+    bool groupsDigits = true;
 
 private:
     void ResetValues();
