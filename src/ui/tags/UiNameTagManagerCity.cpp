@@ -2,10 +2,14 @@
 
 #include "city/buildings/CityBuildingManager.h"
 #include "core/modes/GameModeManager.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/canvas/controls/Button.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/menubase/MenuTramvikBase.h"
 #include "ui/tags/UiNameTagManagerBase.h"
 
 namespace tramvik {
@@ -30,6 +34,23 @@ bool CUiNameTagManagerCity::ButtonsEnabled() const {
 void CUiNameTagManagerCity::ReleaseNameTags() {
     CUiNameTagManagerBase::ReleaseNameTags();
     cityNameTagId.reset();
+}
+
+std::vector<Rect> CUiNameTagManagerCity::Panels() const {
+    std::vector<Rect> panels = CUiNameTagManagerBase::Panels();
+    for (const Ref<CMenuBase>& menu : MenuManagerCity->OpenedMenus()) {
+        // The building tools leave some tags in view.
+        const auto* tool = dynamic_cast<const CMenuTramvikBase*>(menu.Get());
+        if (!tool || tool->ShouldHideNameTags()) {
+            continue;
+        }
+        for (const Button* button : tool->Object().FindAllInChildren<Button>()) {
+            if (CanvasGroup::AlphaOf(button->Object()) > 0) {
+                panels.push_back(button->GetRectTransform().ScreenRect());
+            }
+        }
+    }
+    return panels;
 }
 
 void CUiNameTagManagerCity::ProcessCityNameTag() {

@@ -27,6 +27,7 @@ public:
     Ref<CMenuManagerGlobal> MenuManagerGlobal;
 
 private:
+    std::vector<Rect> Panels() const override;
     void ProcessCityNameTag();
 
     std::optional<int> cityNameTagId;

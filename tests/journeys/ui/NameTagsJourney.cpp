@@ -152,6 +152,25 @@ TEST(NameTagsJourney, ATagFadesUnderAButtonAndWhileABubbleCoversIt) {
     EXPECT_TRUE(game.CanTap("Probe/Bubble"));
 }
 
+TEST(NameTagsJourney, ATagFadesUnderTheButtonsOfABuildingTool) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Tap("BuildHud");
+    game.Tap("Buildings/Roads");
+    game.WaitFor("RoadMenu/Cancel");
+    game.Wait(2);
+    auto& tags = game.Get<CUiNameTagManagerCity>();
+    const int id =
+        SpawnProbe(tags, ENameTagType::TradeCenter, CNameTagDataBase().SetWorldPosition(GroundAt(game, 0.5f, 0.5f)))
+            .Index();
+    game.Wait(0.5f);
+    EXPECT_TRUE(game.Sees("Probe/Bubble"));
+
+    const Vec2 button = RectOf(game.Find("RoadMenu/Cancel")).ScreenRect().Center() / Vec2(CScreen::Size());
+    tags.UpdateNameTag(id, CNameTagDataBase().SetWorldPosition(GroundAt(game, button.x, button.y - 0.05f)));
+    game.Wait(0.5f);
+    EXPECT_FALSE(game.Sees("Probe/Bubble"));
+}
+
 TEST(NameTagsJourney, ATagFadesOnceTheStatusBarOrTheTopOfTheScreenCutsIntoIt) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     game.Wait(3);
