@@ -9,7 +9,6 @@
 #include "platform/scene/Time.h"
 #include "platform/tween/Tweens.h"
 #include "protocol/values/CurrencyAmount.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -30,8 +29,7 @@ void CCrateOpeningConfirm::Construct(CInputController& input, CCameraController&
 }
 
 void CCrateOpeningConfirm::RequestConfirm(SCurrency price, Action<> onSuccess, Action<> onCancel) {
-    button->Object().Get<kit::ButtonFace>().SetPrice(SpriteOf(price.Id),
-                                                     CValueFormatter::ToStringIntFormat(price.Value));
+    button->Object().Get<kit::ButtonFace>().SetPrice(SpriteOf(price.Id), std::to_string(price.Value));
     successAction = std::move(onSuccess);
     cancelAction = std::move(onCancel);
     shownInFrame = Time::FrameCount();
