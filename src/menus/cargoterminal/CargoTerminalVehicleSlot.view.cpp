@@ -24,7 +24,7 @@ CCargoTerminalSelectVehicleItemCard& CCargoTerminalSelectVehicleItemCard::Build(
     item.vehicleImage = art.Icon("Picture", 0).Size(260, 146).At(anchor::Center);
     item.vehicleDetailEvolutionStars =
         art.Part<CVehicleDetailEvolutionStars>("Stars", 26.0f).At(anchor::TopLeft, {8, -8});
-    const auto capacity = kit::Badge(art, "Capacity", theme::HudPill).At(anchor::BottomRight, {-8, 8});
+    const auto capacity = kit::Badge(art, "Capacity", theme::HudPill).At(anchor::BottomLeft, {8, 8});
     item.capacityText = capacity["Text"];
     return item;
 }
