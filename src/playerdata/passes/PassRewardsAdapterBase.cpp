@@ -115,6 +115,9 @@ void CPassRewardsAdapterBase::OnClaimResponse(const Nullable<CTransportPassItemD
 }
 
 ERewardId CPassRewardsAdapterBase::GetMainPremiumReward() const {
+    if (GetPremiumRewards().empty()) {
+        return ERewardId::None;
+    }
     const auto featured = FindLastItem(GetPremiumRewards(), [](const PassItem& row) { return row.ShowInCarousel; });
     return (featured ? *featured : *GetPremiumRewards().at(0)).Rewards.at(0);
 }

@@ -248,10 +248,9 @@ TEST(TransportPass, ADamagedPassStillGivesItsFreeRewards) {
         game.Tap("Tier3/Free/Claim");
         game.Wait(1);
         game.Shot(Format("pass-damaged-{0}", premiumRows));
-        if (premiumRows > 0) {
-            game.Tap("TopBar/BuyPremium");
-            game.WaitUntil([&] { return IsShown(game, EGlobalMenuId::TransportPassBuyPremium); }, "the offer");
-        }
+        game.Tap("TopBar/BuyPremium");
+        game.WaitUntil([&] { return IsShown(game, EGlobalMenuId::TransportPassBuyPremium); }, "the offer");
+        game.Shot(Format("pass-damaged-{0}-offer", premiumRows));
         game.Settle();
         EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 4);
     }

@@ -66,8 +66,11 @@ void CMenuLiveEventChallengesOverlay::Repaint() {
     lastOffer->RefreshShop();
     safeRewardsButton->SetActive(facade->LiveEvents->HasMiniGame());
     const ERewardId reward = facade->LiveEvents->GetMainPremiumReward();
-    mainReward->GetTransform().Parent()->Object().SetActive(CanPreviewReward(reward));
-    mainReward->Show({reward, facade->Progress->HighestUnlockedRegion()});
+    const bool hasPreview = CanPreviewReward(reward);
+    mainReward->GetTransform().Parent()->Object().SetActive(hasPreview);
+    if (hasPreview) {
+        mainReward->Show({reward, facade->Progress->HighestUnlockedRegion()});
+    }
     eyeButton->Set(reward, EPreviewSource::LiveEventChallengesLock);
 }
 

@@ -30,6 +30,10 @@ void CBuyTransportPassMainReward::Init(EPreviewSource source) {
 
 void CBuyTransportPassMainReward::Set(ERewardId reward) {
     rewardId = reward;
+    Object().SetActive(reward != ERewardId::None);
+    if (reward == ERewardId::None) {
+        return;
+    }
     const CRewardDataBase& row = CConfigStatic::Rewards()[reward];
     if (const auto* bundle = row.As<CRewardConstant>()) {
         if (bundle->HasBuildingReward()) {

@@ -13,6 +13,9 @@
 namespace tramvik {
 
 bool CanPreviewReward(ERewardId reward) {
+    if (reward == ERewardId::None) {
+        return false;
+    }
     const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>();
     return !bundle || bundle->HasVehicleReward() || bundle->HasBuildingReward();
 }
@@ -56,7 +59,7 @@ void CRewardEyeButton::Construct(CGameModeManager& modes, CPlayerDataManagerFaca
 
 void CRewardEyeButton::Set(ERewardId reward, EPreviewSource source) {
     previewSource = source;
-    const bool isValid = reward != ERewardId{} && CanPreviewReward(reward);
+    const bool isValid = CanPreviewReward(reward);
     rewardId = isValid ? reward : ERewardId{};
     Object().SetActive(isValid);
 }
