@@ -44,13 +44,13 @@ void CCrateRewardCard::SetRegion(ERegion region) {
     regionNumber->SetRegionNumber(ToUnderlying(region));
 }
 
-void CCrateRewardCard::SetScrew(ERarity screwRarity, int amount, bool isCompensation, std::string_view sign) {
+void CCrateRewardCard::SetScrew(ERarity screwRarity, int amount, bool isCompensation, std::string_view prefix) {
     const ECurrency screw = CConfigStaticRewards::GetScrewByRarity(screwRarity);
     const auto bonus = isCompensation
                            ? miniEventManager->GetEventBonus<float>(EWeekendEventBonus::MoreScrewsFromVehicles)
                            : std::nullopt;
     const int base = bonus ? CMath::RoundToInt(static_cast<float>(amount) / (*bonus + 1)) : amount;
-    Fill(screwRarity, SpriteOf(screw), Tr("CrateOpening.Screws"), nullptr, Format("{0}{1}", sign, base));
+    Fill(screwRarity, SpriteOf(screw), Tr("CrateOpening.Screws"), nullptr, Format("{0}{1}", prefix, base));
     if (bonus) {
         SetSticker(Format("+{0}", amount - base), theme::Special);
     }

@@ -27,8 +27,8 @@ public:
     void SetVehicle(EVehicleId vehicle);
     /// After `SetVehicle`.
     void SetRegion(ERegion region);
-    /// Screws that stand in for a vehicle show the weekend bonus's share apart. `sign` precedes the amount.
-    void SetScrew(ERarity screwRarity, int amount, bool isCompensation = false, std::string_view sign = "");
+    /// Screws that stand in for a vehicle show the weekend bonus's share apart. `prefix` precedes the amount.
+    void SetScrew(ERarity screwRarity, int amount, bool isCompensation = false, std::string_view prefix = "");
     void SetItem(EMaterialId material, int amount);
     /// Lays a label such as "New" over the picture's corner; an empty one hides it.
     void SetSticker(const std::string& words, Color color);
