@@ -42,7 +42,6 @@
 #include "ui/widgets/prices/CurrencyIcon.h"
 #include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 #include "ui/widgets/tooltips/UiTooltipWithGoto.h"
 
@@ -117,10 +116,10 @@ void CMenuTradeCenterShopCard::SetReward() {
         crateVisual->Set(reward.RewardId, ERegion::None, 0);
     } else if (isMaterial) {
         materialWrapper->Set(reward.Material.Id);
-        amount->SetText(CValueFormatter::ToStringTimes(reward.Material.Value));
+        amount->SetText(Format("x{0}", reward.Material.Value));
     } else {
         currencyIcon->SetCurrency(reward.Currency.Id);
-        amount->SetText(CValueFormatter::ToStringTimes(facade->TradeCenter->GetCurrencyReward(*activeOffer).Value));
+        amount->SetText(Format("x{0}", facade->TradeCenter->GetCurrencyReward(*activeOffer).Value));
     }
 }
 

@@ -66,7 +66,7 @@ void CMenuTradeCenterTradeMediator::SetReward() {
     materialRewardIconWrapper->SetActive(!reward.IsCurrencyReward());
     if (reward.IsCurrencyReward()) {
         rewardIconImage->SetSprite(SpriteOf(reward.Currency.Id, EImageSize::L_or_Xl));
-        rewardText->SetText(CValueFormatter::ToStringTimes(facade->TradeCenter->GetCurrencyReward(*targetOffer).Value));
+        rewardText->SetText(Format("x{0}", facade->TradeCenter->GetCurrencyReward(*targetOffer).Value));
     } else if (reward.IsMaterialReward()) {
         materialRewardIconWrapper->Set(reward.Material.Id);
         rewardText->SetText(Format("{0}", reward.Material.Value));
@@ -90,7 +90,7 @@ void CMenuTradeCenterTradeMediator::SetPrice() {
         materialPriceIconWrapper->Set(price.MaterialPrice.Id);
         held = facade->Materials->GetAmount(price.MaterialPrice.Id);
     }
-    currencyAmountText.SetValue(CValueFormatter::ToStringTimes(needed));
+    currencyAmountText.SetValue(Format("x{0}", needed));
     currencyAmountText.SetColor(held < needed ? CValueFormatter::InsufficientColor()
                                               : currencyAmountText.DefaultColor());
     currencyHaveText->SetText(Tr("Generic.YouHave", CValueFormatter::ToStringCount(held)));

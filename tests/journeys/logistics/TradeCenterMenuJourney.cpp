@@ -33,7 +33,6 @@
 #include "ui/goto/GoToPlaces.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
-#include "ui/widgets/prices/ValueFormatter.h"
 #include <gtest/gtest.h>
 
 namespace tramvik {
@@ -234,8 +233,7 @@ TEST(TradeCenterMenu, ATradeAsksForAndShowsWhatTheManagerChargesAndPays) {
     EXPECT_EQ(game.Text("Goods/Price/Amount"), Format("x{0}", price));
     game.Tap("Foot/Trade");
     game.Tap("ConfirmPrice");
-    EXPECT_EQ(game.Text("Goods/Reward/Amount"),
-              CValueFormatter::ToStringTimes(game.Balance(ECurrency::LegendaryScrew) - screws));
+    EXPECT_EQ(game.Text("Goods/Reward/Amount"), Format("x{0}", game.Balance(ECurrency::LegendaryScrew) - screws));
 
     game.Tap("Foot/Trade");
     game.WaitFor(Tr("Generic.NotEnoughCurrency"));

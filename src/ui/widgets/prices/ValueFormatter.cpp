@@ -34,7 +34,7 @@ std::string CValueFormatter::ToStringHaveNeed(std::int64_t have, std::int64_t ne
 std::string CValueFormatter::ToStringCount(int count) {
     return count == 0
                ? Format("<color=#{0}>{1}</color>", CResources::Instance().ConfigColors.InsufficientAmount.Code(), count)
-               : ToStringIntFormat(count);
+               : std::to_string(count);
 }
 
 std::string CValueFormatter::ToStringNamedCount(std::string_view name, int count) {

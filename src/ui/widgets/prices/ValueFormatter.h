@@ -6,8 +6,8 @@
 
 namespace tramvik {
 
-/// Writes balances, prices and gains, with their digits in groups. Goods, people and what a pass gives are plain
-/// numbers, which need none of this.
+/// Writes balances, stocks and most prices, with their digits in groups. What a view writes without it, such as the
+/// "x1500" of a reward or the points of a challenge, stands in plain digits on purpose.
 class CValueFormatter {
 public:
     /// 1234567 is "1 234 567".
@@ -18,7 +18,7 @@ public:
     static std::string ToStringProgress(std::int64_t done, std::int64_t total);
     /// "12 / 30", with the first in the warning colour while it falls short.
     static std::string ToStringHaveNeed(std::int64_t have, std::int64_t need, bool inGroups = true);
-    /// In the warning colour at zero.
+    /// Without groups, and in the warning colour at zero.
     static std::string ToStringCount(int count);
     /// "In warehouse: 12", with the count in the warning colour at zero.
     static std::string ToStringNamedCount(std::string_view name, int count);
