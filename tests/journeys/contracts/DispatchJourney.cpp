@@ -672,6 +672,8 @@ TEST(Dispatch, AMaterialInTheContinentsMenuLeadsToItsSiteUnlessTheStoryLocksIt) 
     game.Tap("Continent#1/Region#1/Material#3");
     game.Shot("continents-locked-material");
     EXPECT_EQ(game.Mode(), EGameMode::City);
+    game.Tap("Continent#1/Region#2/Material#3");
+    game.WaitFor("Chemical Works: from level 49. The Chemical Plant in your city makes Chemicals from level 20.");
 
     game.Tap("Continent#1/Region#1/Material#1");
     game.WaitFor("DispatchForMaterial/VehicleCard");

@@ -13,18 +13,11 @@
 
 namespace tramvik {
 
-std::string CTranslationUnlockAtLevel::GetLocalizedTextWithDetail(ERegion region) {
-    const auto* row = CConfigStatic::Regions().GetRegion(region);
-    if (!row) {
-        return CTranslationLibrary::GetTranslationText(ETranslationLibraryStatic::RegionLocked);
-    }
-    const std::string name = CTranslationLibrary::GetTranslationText(ETranslationLibraryVariable::RegionName, region);
-    return CTranslationLibrary::GetTranslationText(ETranslationLibraryStatic::RegionLockedDetailed,
-                                                   ToUnderlying(region), name, row->RequiredPlayerLevel);
-}
+namespace {
 
-std::string CTranslationUnlockAtLevel::GetWorldBuildingText(EWorldBuildingId worldBuilding,
-                                                            const CPlayerDataProgressManager& progress) {
+/// At which level it opens, and where else its material comes from. Empty for a building that no story contract
+/// rewards.
+std::string LockedBuildingText(EWorldBuildingId worldBuilding, const CPlayerDataProgressManager& progress) {
     const auto* contract =
         CConfigStatic::StoryContracts().GetStoryContractWithFinalRewardAsWorldBuilding(worldBuilding);
     if (!contract) {
@@ -48,9 +41,21 @@ std::string CTranslationUnlockAtLevel::GetWorldBuildingText(EWorldBuildingId wor
     return text + " " + Tr(source, NameOf(factory->Id), NameOf(material), level);
 }
 
+} // namespace
+
+std::string CTranslationUnlockAtLevel::GetLocalizedTextWithDetail(ERegion region) {
+    const auto* row = CConfigStatic::Regions().GetRegion(region);
+    if (!row) {
+        return CTranslationLibrary::GetTranslationText(ETranslationLibraryStatic::RegionLocked);
+    }
+    const std::string name = CTranslationLibrary::GetTranslationText(ETranslationLibraryVariable::RegionName, region);
+    return CTranslationLibrary::GetTranslationText(ETranslationLibraryStatic::RegionLockedDetailed,
+                                                   ToUnderlying(region), name, row->RequiredPlayerLevel);
+}
+
 void CTranslationUnlockAtLevel::ShowUnlockWorldBuildingTooltip(EWorldBuildingId worldBuilding,
                                                                const CPlayerDataProgressManager& progress) {
-    if (const std::string text = GetWorldBuildingText(worldBuilding, progress); !text.empty()) {
+    if (const std::string text = LockedBuildingText(worldBuilding, progress); !text.empty()) {
         CUiSimpleTooltip::Shared().Show(text);
     }
 }

@@ -13,8 +13,7 @@ class CPlayerDataProgressManager;
 class CTranslationUnlockAtLevel {
 public:
     static std::string GetLocalizedTextWithDetail(ERegion region);
-    /// Also where else its material comes from. Empty for a building that no story contract rewards.
-    static std::string GetWorldBuildingText(EWorldBuildingId worldBuilding, const CPlayerDataProgressManager& progress);
+    /// Says where else its material comes from, too.
     static void ShowUnlockWorldBuildingTooltip(EWorldBuildingId worldBuilding,
                                                const CPlayerDataProgressManager& progress);
 };
