@@ -126,9 +126,9 @@ void CTransportPassRewardsContent::SetData() {
     for (int tier = 0; tier < CountOf(rewardsAdapter->GetFreeRewards()); ++tier) {
         // A damaged save may lack the last of them. The free rewards are still the player's.
         const bool hasPremium = tier < premiumTiers;
-        const bool isFreeSpecial = hasPremium && rewardsAdapter->GetFreeRewards()[tier]->IsSpecial;
+        const bool isFreeSpecial = rewardsAdapter->GetFreeRewards()[tier]->IsSpecial;
         const bool isPremiumSpecial = hasPremium && rewardsAdapter->GetPremiumRewards()[tier]->IsSpecial;
-        if (isFreeSpecial && !isPremiumSpecial) {
+        if (hasPremium && isFreeSpecial && !isPremiumSpecial) {
             throw Exception(Format(
                 "Tier {0} has a special free reward without a special premium one, and no row shows that", tier + 1));
         }
