@@ -99,7 +99,7 @@ void CPopUpOfferMenuBase::MenuCloseEnd() {
 }
 
 void CPopUpOfferMenuBase::OnOffersChanged() {
-    if (!IsActive() || IsLeaving()) {
+    if (IsLeaving()) {
         return;
     }
     if (const auto offerSet = OfferSet()) {
