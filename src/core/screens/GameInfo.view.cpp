@@ -12,9 +12,11 @@ CGameInfo& CGameInfo::Build(GameObject& root) {
     fps.Add<CanvasGroup>().SetBlocksRaycasts(false);
     info.fpsCounter = fps.Add<CFpsCounter>(fps["Text"].Get<Label>());
 
-    // Only the upper edge is free on every screen.
+    // Up the left edge. Counters' marks reach the upper one, and lists that scroll the lower end of this one.
     const TextStyle style = theme::OnColor(theme::Caption.Sized(theme::SmallestType)).Untrusted();
-    const auto version = screen.Label("Version", style).At(anchor::TopLeft, {theme::GapSmall, 1});
+    const auto version = screen.Label("Version", style).At(anchor::TopLeft, {-3, -2});
+    version.GetRectTransform().SetPivot(anchor::TopRight);
+    version.GetRectTransform().SetLocalEulerAngles({0, 0, 90});
     auto& group = version.Add<CanvasGroup>();
     group.SetAlpha(0.6f);
     group.SetBlocksRaycasts(false);
