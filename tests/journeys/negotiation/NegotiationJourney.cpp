@@ -652,6 +652,22 @@ TEST(Negotiation, AfterTheSeasonThePassSaysWhatItStillBrings) {
     EXPECT_EQ(SeasonOf(game).Pass.GetCurrentTierIndex(), 3 + 5 - 1);
     ReconnectAndCompare(game);
 
+    // The patience among them is worth having, for deals go on until the rewards are gone.
+    OpenDeals(game);
+    game.Tap("StandaloneMiniGame/Tabs/Pass");
+    game.Wait(1);
+    const int patience = game.Balance(Patience);
+    game.Tap("PassPage/x40");
+    game.Settle();
+    EXPECT_EQ(game.Balance(Patience), patience + 40);
+    game.Tap("StandaloneMiniGame/Tabs/Gameplay");
+    game.Wait(0.5f);
+    game.Shot("deal-after-the-season");
+    const int tokens = game.Balance(Token);
+    CloseDeal(game);
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Balance(Token), tokens + 1);
+
     // Its tokens bring nothing to whoever has reached the last tier.
     Rearrange(game, [](sandbox::SPlayer& player) {
         player.state.StandaloneMiniGames.PassData->PremiumEnabled = false;
