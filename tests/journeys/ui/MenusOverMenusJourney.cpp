@@ -13,7 +13,6 @@
 #include "ui/hud/levelup/LevelUpLocker.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/widgets/prices/ValueFormatter.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -165,8 +164,7 @@ TEST(MenusOverMenus, TaxesAreCollectedAgainWithoutTheVideo) {
     const int atFirst = game.Balance(ECurrency::SoftCurrency);
     const std::string offered = game.Text("ClaimCoins");
     game.Tap("ClaimCoins");
-    EXPECT_THAT(offered, testing::HasSubstr(
-                             CValueFormatter::ToStringIntFormat(game.Balance(ECurrency::SoftCurrency) - atFirst)));
+    EXPECT_THAT(offered, testing::HasSubstr(std::to_string(game.Balance(ECurrency::SoftCurrency) - atFirst)));
     game.Tap("ExtraCoins");
     game.Tap("SandboxAd/Close");
     game.Wait(1);
