@@ -144,14 +144,36 @@ void CTrafficCollisionManager::AddBody(const CTrafficVehicleBase& vehicle) {
     for (auto [index, end] = run.GetPathCurveIndex(head); index >= 0 && end > tail; --index) {
         const CCurveSegmentBase& segment = run.Segment(index);
         const float start = end - segment.CurveLength();
-        Add({vehicle.TrafficId(), &segment, std::max(tail - start, 0.f),
-             std::min(head - start, segment.CurveLength())});
+        const STrafficCollision body{vehicle.TrafficId(), &segment, std::max(tail - start, 0.f),
+                                     std::min(head - start, segment.CurveLength())};
+        Add(body);
+        if (index > 0 && vehicleManager.Type == ETrafficVehicleType::Truck) {
+            AddToFork(run.Segment(index - 1), body);
+        }
         end = start;
+    }
+}
+
+void CTrafficCollisionManager::AddToFork(const CCurveSegmentBase& fork, const STrafficCollision& body) {
+    constexpr STrafficFloat SharedLength{4};
+    if (body.Start >= SharedLength) {
+        return;
+    }
+    for (const CCurveSegmentBase* branch : fork.NextSegmentData) {
+        if (branch != body.CurveSegment) {
+            Add({body.TrafficId, branch, 0, std::min({body.End, SharedLength.Value(), branch->CurveLength()})});
+        }
     }
 }
 
 float CTrafficCollisionManager::RequestCollisionDistance(CTrafficVehicleBase& vehicle) {
     UpdateCollisions(false);
+    if (vehicle.IsWaitingToSpawn && !vehicle.IsCulled && vehicleManager.Type == ETrafficVehicleType::Truck &&
+        updateFrame == Time::FrameCount()) {
+        // Others have yet to reserve the way ahead of them anew.
+        vehicle.IsCollision = true;
+        return 0;
+    }
     const CTrafficVehicleData& run = *vehicle.VehicleData;
     const int id = vehicle.TrafficId();
     auto [index, end] = run.GetPathCurveIndex(vehicle.CurrentDistance());

@@ -52,6 +52,8 @@ private:
     void ClearLists();
     void Add(const STrafficCollision& collision);
     void AddBody(const CTrafficVehicleBase& vehicle);
+    /// A body that has just left a fork is still in the way of those who take another branch.
+    void AddToFork(const CCurveSegmentBase& fork, const STrafficCollision& body);
     void SendRequests(const CTrafficVehicleBase& vehicle) const;
 
     CTrafficVehicleManager& vehicleManager;

@@ -11,7 +11,8 @@ namespace tramvik {
 class CNetworkScenery {
 public:
     // What the networks must agree with, at a traffic scale of 1.
-    static constexpr float LayByLength = 9;
+    /// The longest truck comes into view without reaching out of its bay.
+    static constexpr float LayByLength = 10;
     static constexpr float LayByWidth = 2.3f;
     static constexpr float MoleWidth = 4;
     /// To the left of the runway's middle line.

@@ -48,6 +48,8 @@ private:
     /// A bay on either side of a road, between two cuts.
     struct SLayBy {
         CCurveSegmentBase& Bay(bool isForward) const { return isForward ? *forward : *backward; }
+        /// Where trucks that drive that way turn off.
+        SSpot Start(bool isForward) const { return isForward ? from : to; }
 
         SSpot from;
         SSpot to;

@@ -2,6 +2,7 @@
 
 #include "traffic/effects/TrafficParticle.h"
 #include "traffic/network/NetworkScenery.h"
+#include "traffic/semaphores/TrafficSemaphorePriority.h"
 #include "traffic/semaphores/TrafficSemaphoreSimple.h"
 
 namespace tramvik {
@@ -24,6 +25,7 @@ void CSurfaceNetwork::PlanStops() {
         if (const SSpot spot = graph.Nearest(roadside); !layBys.contains(KeyOf(spot))) {
             layBys[KeyOf(spot)] = {Cut({spot.edge, spot.along - LayByReach}),
                                    Cut({spot.edge, spot.along + LayByReach})};
+            Cut(spot);
         }
     };
     for (const STrafficPlace& place : builder.plan.places) {
@@ -178,34 +180,37 @@ void CSurfaceNetwork::AddLayBy(SLayBy& layBy) {
     const int edge = layBy.from.edge;
     const CWayGraph::SEdge& way = graph.edges[edge];
     const float middle = (layBy.from.along + layBy.to.along) / 2;
-    Curves through;
     Curves exits;
     for (const bool forward : {true, false}) {
         const Vec3 ahead = Heading(edge, forward);
         const Vec3 centre =
             LanePosition(edge, middle, forward) + Raised(RightOf(Flattened(ahead)), 0) * CNetworkScenery::LayByWidth;
         const Vec3 half = ahead * (CNetworkScenery::LayByLength / 2);
-        const SSpot exit = forward ? layBy.to : layBy.from;
         CCurveSegmentBase& bay = builder.AddLine(centre - half, centre + half);
-        AddTurn(LaneInto(forward ? layBy.from : layBy.to, forward), bay);
-        exits.push_back(&AddTurn(bay, LaneOutOf(exit, forward)));
-        through.push_back(&LaneInto(exit, forward));
+        AddTurn(LaneInto(layBy.Start(forward), forward), bay);
+        exits.push_back(&AddTurn(bay, LaneOutOf(layBy.Start(!forward), forward)));
         (forward ? layBy.forward : layBy.backward) = &bay;
     }
     scenery.AddLayBy(way.At(middle), way.direction);
 
-    // Trucks leave a bay when the road is clear: onto their lane, or round into the other bay to head back.
+    // Trucks leave a bay in turn with those on the road: onto their lane, or round into the other bay to head back.
     auto& semaphore = builder.AddSemaphore<CTrafficSemaphoreSimple>("LayBy", way.At(middle));
     semaphore.TrafficTypes = {type};
     semaphore.heedsPriority = false;
-    for (const size_t side : {0u, 1u}) {
-        const bool forward = side == 0;
-        semaphore.AddGate(*exits[side], *through[side]);
-        semaphore.AddGate(*through[side], *exits[side]);
-        const CCurveSegmentBase& turn = AddTurn(layBy.Bay(forward), layBy.Bay(!forward));
-        for (const CCurveSegmentBase* lane : through) {
-            semaphore.AddGate(turn, *lane);
-            semaphore.AddGate(*lane, turn);
+    const std::array turns{&AddTurn(layBy.Bay(true), layBy.Bay(false)), &AddTurn(layBy.Bay(false), layBy.Bay(true))};
+    for (const bool forward : {true, false}) {
+        CCurveSegmentBase& exit = *exits[forward ? 0 : 1];
+        const CCurveSegmentBase& firstHalf = LaneOutOf(layBy.Start(forward), forward);
+        // Whoever is beside the bay can no longer stop for them. One who only comes near may be held up by the queue
+        // for the bay, and must not shut it.
+        auto& passing = builder.AddSemaphore<CTrafficSemaphorePriority>("Passing", way.At(middle));
+        passing.TrafficTypes = {type};
+        passing.blockedShare = 0.001f;
+        passing.priorityCurves = {&LaneInto(layBy.Start(!forward), forward)};
+        passing.blockedCurves = {&exit, turns[0], turns[1]};
+        for (const CCurveSegmentBase* wayOut : passing.blockedCurves) {
+            semaphore.AddGate(*wayOut, firstHalf);
+            semaphore.AddClaim(firstHalf, *wayOut);
         }
     }
 }

@@ -9,7 +9,7 @@ namespace tramvik {
 
 void CTrafficSemaphorePriority::Init(CTrafficManager& traffic) {
     CTrafficSemaphoreBase::Init(traffic);
-    collisions = BlocksOf(blockedCurves, STrafficCollision::Impassable, 0.5f);
+    collisions = BlocksOf(blockedCurves, STrafficCollision::Impassable, blockedShare);
 }
 
 void CTrafficSemaphorePriority::CreateRequest(int, const CCurveSegmentBase& origin, int) {

@@ -13,6 +13,8 @@ public:
 
     Curves priorityCurves;
     Curves blockedCurves;
+    /// How much of each, from its start.
+    float blockedShare = 0.5f;
 
 protected:
     std::vector<STrafficCollision> collisions;

@@ -12,6 +12,10 @@ void CTrafficSemaphoreSimple::AddGate(const CCurveSegmentBase& origin, const CCu
     collisionData.push_back({&origin, &target, 0, GateLength});
 }
 
+void CTrafficSemaphoreSimple::AddClaim(const CCurveSegmentBase& origin, const CCurveSegmentBase& target) {
+    collisionData.push_back({&origin, &target, 0, 0});
+}
+
 void CTrafficSemaphoreSimple::Init(CTrafficManager& traffic) {
     constexpr size_t UsualRequests = 16;
     CTrafficSemaphoreBase::Init(traffic);

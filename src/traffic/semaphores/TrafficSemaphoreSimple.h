@@ -19,6 +19,8 @@ public:
     /// Blocks only the very start of `target`, so that whoever is past it clears the junction instead of stopping
     /// there.
     void AddGate(const CCurveSegmentBase& origin, const CCurveSegmentBase& target);
+    /// Blocks nothing: the two are only admitted in turn.
+    void AddClaim(const CCurveSegmentBase& origin, const CCurveSegmentBase& target);
 
     void Init(CTrafficManager& traffic) override;
     void Release() override;

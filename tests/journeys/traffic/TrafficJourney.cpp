@@ -343,18 +343,45 @@ TEST(TrafficJourney, ATrainsWagonsFillOneByOneAndATapFollowsIt) {
 
 TEST(TrafficJourney, OnBusyRoadsNoTruckStandsInAnother) {
     Journey game(ELikeABossPreset::PlayerLevel699);
-    const std::pair<ERegion, Vec3> layBys[] = {{ERegion::Region7, {270, 0, 549}}, {ERegion::Region8, {237, 0, 352}}};
+    const std::pair<ERegion, Vec3> layBys[] = {{ERegion::Region7, {270, 0, 549}}, {ERegion::Region8, {274, 0, 565}}};
     for (const auto& [region, layBy] : layBys) {
         game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(region));
         LookAtTraffic(game, layBy, 0.3f);
-        OverlapWatch watch;
+        OverlapWatch overlaps;
+        StandstillWatch standstills;
         for (int step = 0; step < 1000; ++step) {
             game.Wait(0.3f);
-            watch.Observe(game.Get<CTrafficManager>());
+            overlaps.Observe(game.Get<CTrafficManager>());
+            standstills.Observe(game.Get<CTrafficManager>());
         }
         game.Shot("traffic-" + EnumName(region));
-        EXPECT_LT(watch.longestSeconds, 3) << EnumName(region);
+        EXPECT_LT(overlaps.longestSeconds, 3) << EnumName(region);
+        EXPECT_LT(standstills.longestSeconds, 100) << EnumName(region);
     }
+}
+
+TEST(TrafficJourney, ATruckWaitsBehindOneThatTurnsOffIntoALayBy) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    game.Enter(EGameMode::World);
+    CTrafficManager& traffic = EmptyTheMap(game);
+    CCurveSegmentBase& bay =
+        traffic.ManagersOf(ETrafficVehicleType::Truck).stations.GetMaterialStation(EMaterialId::Coal)->CurveSegment();
+    const CCurveSegmentBase& turnOff = *bay.PreviousSegmentData.front();
+    CCurveSegmentBase& road = *turnOff.PreviousSegmentData.front()->NextSegmentData.front();
+    ASSERT_NE(&road, &turnOff);
+    LookAtTraffic(game, bay.EvaluatePosition(0), 0);
+
+    CTrafficVehicleBase& slow = *traffic.GetVehicle(FirstTruck);
+    const float speed = std::exchange(slow.MaxSpeed.value, 0.001f);
+    RunOver(slow, bay, 0.5f);
+    CTrafficVehicleBase& next = *traffic.GetVehicle(EVehicleId::PetercarOptimus);
+    const float fork = RunOver(next, road, 12);
+    game.Wait(6);
+    game.Shot("traffic-lay-by");
+    EXPECT_NEAR(fork - next.CurrentDistance(), 3, 0.5);
+
+    slow.MaxSpeed.value = speed;
+    game.WaitUntil([&] { return next.CurrentDistance() > fork + 15; }, "the road is free", 15);
 }
 
 TEST(TrafficJourney, ARideEndsWhenACrateArrives) {
