@@ -41,9 +41,7 @@ void COnePlusOneOfferCard::Setup(const CDataDynamicOffer& offer, bool firstIsBou
     if (!lockAnim->IsPlaying()) {
         lockAnim->SetActiveObject(IsLockOffer());
     }
-    if (!isBought || rewards->TotalRewards() == 0) {
-        rewards->Set(offer, {});
-    }
+    rewards->Set(offer, {});
     if (!isBought) {
         buyButton->SetOffer(offer);
         buyButton->SetLocked(IsLockOffer());
@@ -77,7 +75,6 @@ void COnePlusOneOfferCard::TryBuy() {
 
 void COnePlusOneOfferCard::ValidatePurchase(const CValidatePurchaseResponse& response) {
     constexpr float PauseBeforeCrate = 1;
-    rewards->Apply();
     if (response.QueuedRewards && !isFree) {
         parentOffer->StayForCrate(PauseBeforeCrate);
     }
