@@ -57,10 +57,13 @@ CUiDeleteAccountButton& CUiDeleteAccountButton::Build(GameObject& root) {
 
 CUiMenuDeleteAccount& CUiMenuDeleteAccount::Build(GameObject& root) {
     auto& menu = root.Add<CUiMenuDeleteAccount>();
-    const auto dialog = kit::Dialog(root, "Menu.DeleteAccount.Title");
+    // Low enough for the question that follows to cover it.
+    const auto dialog = kit::Dialog(root, "Menu.DeleteAccount.Title", 980);
     menu.UseDialog(dialog);
-    dialog.body.Icon("Icon", theme::IconHuge, "🗑️");
-    dialog.body.Label("Content", theme::Paragraph, "Menu.DeleteAccount.Content");
+    dialog.body.Pad(theme::GapHuge, theme::GapLarge);
+    const auto row = dialog.body.Row("Message", theme::GapLarge);
+    row.Icon("Icon", 128, "🗑️");
+    row.Label("Content", theme::Paragraph.Left(), "Menu.DeleteAccount.Content").Grow();
     const auto next =
         kit::Button(dialog.buttons, "Continue", kit::Role::Danger, "Menu.DeleteAccount.Continue").Width(380);
     next.Add<CUiButtonSound>();

@@ -23,6 +23,7 @@ void CUiMenuDeleteAccount::OnContinue() {
         dialog.InitAsTwoButtons(Unowned(&CUiMenuDeleteAccount::DeleteAccount), "Menu.DeleteAccountConfirmation.Content")
             .SetHeaderText("Menu.DeleteAccount.Title", true)
             .SetType(EDialogType::Info)
+            .SetBgOverlayAlpha(0)
             .WarnOfPositive()
             .SetButtonText(EConfirmDialogButtonId::Positive, "Menu.DeleteAccountConfirmation.DeleteButton")
             .SetButtonText(EConfirmDialogButtonId::Negative, "Generic.BackButton");
