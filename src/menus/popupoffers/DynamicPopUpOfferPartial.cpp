@@ -17,7 +17,8 @@ CDynamicPopUpOfferPartial& CDynamicPopUpOfferPartial::Build(GameObject& root) {
     partial.face = COfferCardFace::Build(root, PanelSize, COfferCardFace::ETitle::None);
     const kit::Node panel(root);
     partial.rewards = panel["Stage"].Part<CShopMenuDynamicPackSingleReward>(
-        "Goods", CShopMenuDynamicPackSingleReward::EFlow::Pairs, EPreviewSource::PopUpOffer);
+        "Goods", CShopMenuDynamicPackSingleReward::EFlow::JoinedPairs, EPreviewSource::PopUpOffer);
+    partial.rewards->showsCurrenciesFirst = true;
     partial.valueSticker = panel.Part<CValueMultiplierSticker>("Sticker").At(anchor::TopRight, {16, 16});
     const auto buy = [&partial] { partial.buy(); };
     partial.price =

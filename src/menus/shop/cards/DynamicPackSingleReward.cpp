@@ -34,6 +34,7 @@ void CShopMenuDynamicPackSingleReward::Place() {
     case EFlow::Column:
         return PlaceColumn();
     case EFlow::Pairs:
+    case EFlow::JoinedPairs:
         return PlacePairs();
     case EFlow::Line:
         return PlaceLine();
@@ -75,12 +76,14 @@ void CShopMenuDynamicPackSingleReward::PlaceColumn() {
 }
 
 void CShopMenuDynamicPackSingleReward::PlacePairs() {
-    const Vec2 area(330, std::min(GetRectTransform().Height(), 320.0f));
+    const bool isJoined = flow == EFlow::JoinedPairs && TotalRewards() > 1;
+    const float signRoom = isJoined ? 28 : 0;
+    const Vec2 area(330, std::min(GetRectTransform().Height(), 320 + 2 * signRoom));
     const int columns = TotalRewards() > 2 ? 2 : 1;
     const int rows = (TotalRewards() + columns - 1) / columns;
     const Vec2 cell = area / Vec2(columns, std::max(rows, 1));
-    const float scale =
-        std::min({cell.x / CDynamicPopUpOfferReward::TileSize.x, cell.y / CDynamicPopUpOfferReward::TileSize.y, 0.85f});
+    const float scale = std::min({cell.x / CDynamicPopUpOfferReward::TileSize.x,
+                                  (cell.y - signRoom) / CDynamicPopUpOfferReward::TileSize.y, 0.85f});
     for (int i = 0; i < TotalRewards(); ++i) {
         const int row = i / columns;
         const int inRow = std::min(columns, TotalRewards() - row * columns);
@@ -88,7 +91,11 @@ void CShopMenuDynamicPackSingleReward::PlacePairs() {
                          static_cast<float>(rows - 1) / 2 - static_cast<float>(row));
         Tile(i).SetTransform(scale, place * cell);
     }
-    plusSigns->Set(CDynamicOfferPlusSignsLayout::Positions());
+    CDynamicOfferPlusSignsLayout::Positions signs;
+    if (isJoined) {
+        signs.push_back(GetTransform().Position());
+    }
+    plusSigns->Set(signs);
 }
 
 void CShopMenuDynamicPackSingleReward::PlaceLine() {

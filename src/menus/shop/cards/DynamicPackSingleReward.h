@@ -12,6 +12,8 @@ public:
         Column,
         /// Two in a row, for a narrow card.
         Pairs,
+        /// The same around a plus sign.
+        JoinedPairs,
         /// All in one row, for a wide panel.
         Line,
     };
@@ -20,7 +22,7 @@ public:
     static CShopMenuDynamicPackSingleReward& Build(GameObject& root, EFlow flow);
     static CShopMenuDynamicPackSingleReward& Build(GameObject& root, EFlow flow, EPreviewSource source);
 
-    bool VerticalLayout() const { return flow == EFlow::Column || flow == EFlow::Pairs; }
+    bool VerticalLayout() const { return flow != EFlow::Rows && flow != EFlow::Line; }
 
 private:
     void Place() override;

@@ -12,6 +12,7 @@ kit::Node COfferPack::BuildPack(Vec2 size) {
     rewards = pane.Part<CShopMenuDynamicPackSingleReward>("Goods", EFlow::Pairs).Fill({.bottom = shop::PackFootHeight});
     rewards->usesLastRegionSeen = true;
     rewards->countsSingleCrate = true;
+    rewards->showsCurrenciesFirst = true;
     buyButton = pane.Part<COfferBuyButton>("Buy", Bind(this, &COfferPack::TryBuy))
                     .Dock(anchor::Bottom, theme::ButtonHeight, Padding::All(theme::Gap));
     return pane;

@@ -52,11 +52,12 @@ void COfferGoodsLayout::ShowGoods(const CDataDynamicOffer& offer, const Action<>
     for (const auto& [crate, count] : shop::CountCrates(offer)) {
         NextVisual().SetCrate(crate, offer.OverrideRegion, count);
     }
-    for (const SMaterial& material : offer.Materials) {
-        NextVisual().SetMaterial(material);
-    }
-    for (const SCurrency& currency : offer.Currencies) {
-        NextVisual().SetCurrency(currency, offer.DontShowIcon);
+    if (showsCurrenciesFirst) {
+        ShowCurrencies(offer);
+        ShowMaterials(offer);
+    } else {
+        ShowMaterials(offer);
+        ShowCurrencies(offer);
     }
     if (offer.Dispatchers.size() == 3) {
         NextVisual().SetDispatchers(offer.Dispatchers);
@@ -64,6 +65,18 @@ void COfferGoodsLayout::ShowGoods(const CDataDynamicOffer& offer, const Action<>
         for (const SDispatcherReward& dispatcher : offer.Dispatchers) {
             NextVisual().SetDispatcher(dispatcher);
         }
+    }
+}
+
+void COfferGoodsLayout::ShowMaterials(const CDataDynamicOffer& offer) {
+    for (const SMaterial& material : offer.Materials) {
+        NextVisual().SetMaterial(material);
+    }
+}
+
+void COfferGoodsLayout::ShowCurrencies(const CDataDynamicOffer& offer) {
+    for (const SCurrency& currency : offer.Currencies) {
+        NextVisual().SetCurrency(currency, offer.DontShowIcon);
     }
 }
 

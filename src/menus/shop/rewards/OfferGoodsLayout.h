@@ -35,6 +35,8 @@ public:
     bool usesLastRegionSeen = false;
     /// Whether a single crate has its "x1" too.
     bool countsSingleCrate = false;
+    /// Whether the currencies stand before the materials.
+    bool showsCurrenciesFirst = false;
 
 protected:
     /// For views.
@@ -48,6 +50,8 @@ protected:
 private:
     CDynamicPopUpOfferReward& NextVisual();
     void ShowGoods(const CDataDynamicOffer& offer, const Action<>& onVehicleEye);
+    void ShowMaterials(const CDataDynamicOffer& offer);
+    void ShowCurrencies(const CDataDynamicOffer& offer);
 
     Ref<Container> diContainer;
     std::vector<Ref<CDynamicPopUpOfferReward>> rewardsPool;
