@@ -18,9 +18,11 @@ int CopiesLeft(const CTurn& turn, const CConfigStaticDailyBuilding& row) {
     return row.MaxCountThatPlayerCanOwn - static_cast<int>(owned);
 }
 
-/// The running event's buildings come before the landmarks.
+/// An event's buildings come before the landmarks, until it has ended and the client no longer shows them.
 const CConfigStaticDailyBuilding* DrawOfferedBuilding(const CTurn& turn, ECityBuildingType type) {
-    for (const ELiveEvent event : {turn.state.LiveEvents.LiveEventId, ELiveEvent::None}) {
+    const CPlayerDataLiveEventsDto& current = turn.state.LiveEvents;
+    const bool isOver = turn.now >= current.EventEndTime;
+    for (const ELiveEvent event : {isOver ? ELiveEvent::None : current.LiveEventId, ELiveEvent::None}) {
         auto rows = CConfigStatic::DailyBuildings().GetBuildings(type, event);
         std::erase_if(rows, [&](const CConfigStaticDailyBuilding* row) {
             return row->MinPlayerLevel > turn.SeenLevel() || CopiesLeft(turn, *row) <= 0 ||

@@ -18,6 +18,7 @@
 #include "playerdata/city/PlayerDataDailyBuildingsHandler.h"
 #include "playerdata/city/PlayerDataOwnedLandForSaleManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "protocol/ids/TutorialStateCityBuilding.h"
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
@@ -261,6 +262,17 @@ TEST(CatalogueJourney, AnEventsBuildingIsNeverCoveredAndSellsOut) {
     game.Wait(1);
     EXPECT_EQ(game.Mode(), EGameMode::City);
     ReconnectAndCompare(game);
+}
+
+TEST(CatalogueJourney, LandmarksAreOnOfferOnTheDayAfterAnEventThoughTheGameStaysOpen) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .event = ELiveEvent::Halloween});
+    game.Tap("BuildHud");
+    game.Tap("EconomyTab");
+    PassTimeUntil(game, game.Managers().LiveEvents->EventEndTime());
+    game.Settle();
+    game.Wait(1);
+    game.Shot("catalogue-after-event");
+    EXPECT_TRUE(game.CanTap("Offers/Cover"));
 }
 
 TEST(CatalogueJourney, EveryCardCanBeScrolledToAndANewDayChangesTheOffersInPlace) {
