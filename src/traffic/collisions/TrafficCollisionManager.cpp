@@ -168,13 +168,15 @@ void CTrafficCollisionManager::AddToFork(const CCurveSegmentBase& fork, const ST
 
 float CTrafficCollisionManager::RequestCollisionDistance(CTrafficVehicleBase& vehicle) {
     UpdateCollisions(false);
-    if (vehicle.IsWaitingToSpawn && !vehicle.IsCulled && vehicleManager.Type == ETrafficVehicleType::Truck &&
+    const CTrafficVehicleData& run = *vehicle.VehicleData;
+    // Those that are on their way when the map opens cannot wait, or its roads would be empty.
+    const bool canWait = vehicle.IsWaitingToSpawn && run.VehicleDistanceType != ETrafficDistanceType::Interpolation;
+    if (canWait && !vehicle.IsCulled && vehicleManager.Type == ETrafficVehicleType::Truck &&
         updateFrame == Time::FrameCount()) {
         // Others have yet to reserve the way ahead of them anew.
         vehicle.IsCollision = true;
         return 0;
     }
-    const CTrafficVehicleData& run = *vehicle.VehicleData;
     const int id = vehicle.TrafficId();
     auto [index, end] = run.GetPathCurveIndex(vehicle.CurrentDistance());
     // On the segment being looked at; negative while that lies ahead.

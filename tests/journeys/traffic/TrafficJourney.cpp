@@ -17,6 +17,7 @@
 #include "platform/render/Mesh.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
+#include "platform/scene/Time.h"
 #include "playerdata/PlayerData.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContracts.h"
@@ -358,6 +359,18 @@ TEST(TrafficJourney, OnBusyRoadsNoTruckStandsInAnother) {
         EXPECT_LT(overlaps.longestSeconds, 3) << EnumName(region);
         EXPECT_LT(standstills.longestSeconds, 100) << EnumName(region);
     }
+}
+
+TEST(TrafficJourney, ATruckOnItsWayIsThereAsSoonAsTheMapOpens) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    game.Enter(EGameMode::World);
+    CTrafficManager& traffic = EmptyTheMap(game);
+    const CTrafficVehicleBase& truck = SendForCoal(game, FirstTruck);
+    // On this frame it is worked out anew who is where, and a truck that sets out has to wait.
+    game.WaitUntil([] { return Time::FrameCount() % CTrafficManager::RefreshFrame == 0; }, "that frame", 1);
+
+    traffic.DispatchVehicle(FirstTruck, CTrafficDispatchData{5, ETrafficDistanceType::Interpolation});
+    EXPECT_FALSE(truck.IsWaitingToSpawn);
 }
 
 TEST(TrafficJourney, ATruckWaitsBehindOneThatTurnsOffIntoALayBy) {
