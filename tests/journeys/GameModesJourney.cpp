@@ -138,14 +138,15 @@ TEST(GameModes, ThePassesThatEndSoonTakeTurnsOnTheLoadingScreen) {
         game.Get<CGameModeManager>().LoadGameMode(mode);
         const std::string name = game.Text("Poster/Name");
         game.WaitUntilInGame();
+        game.Wait(1); // Within one second, the turn stays.
         return name;
     };
 
-    EXPECT_EQ(promotedOnLoad(EGameMode::World), "Transport Pass");
-    EXPECT_EQ(promotedOnLoad(EGameMode::City), "League Pass");
-    EXPECT_EQ(promotedOnLoad(EGameMode::World), "Transport Pass");
+    EXPECT_EQ(promotedOnLoad(EGameMode::World), "League Pass");
+    EXPECT_EQ(promotedOnLoad(EGameMode::City), "Transport Pass");
+    EXPECT_EQ(promotedOnLoad(EGameMode::World), "League Pass");
 
-    // The turn is now the second's, of a list that has only one left.
+    // The turn is still the second's, of a list that has only one left.
     player.League->Pass.ExpirationTime = 0;
     EXPECT_EQ(promotedOnLoad(EGameMode::City), "Transport Pass");
 

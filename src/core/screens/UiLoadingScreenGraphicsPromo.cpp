@@ -32,8 +32,11 @@ bool CUiLoadingScreenGraphicsPromo::TryShow() {
     if (!provider || IsSideModeInvolved()) {
         return false;
     }
-    const auto info = provider->GetData(*CBaseGame::Instance().GetPlayerDataInternal(), CBaseGameShortcut::EpochTime());
-    const bool isShown = info.Content != ELoadingScreenPromotionContent::None && RunGuarded([&] { Repaint(info); });
+    const auto ask = [this, now = CBaseGameShortcut::EpochTime()] {
+        return provider->GetData(*CBaseGame::Instance().GetPlayerDataInternal(), now);
+    };
+    // The first answer only tells whether anything is due, and hands the turn on: the second is the one to paint.
+    const bool isShown = ask().Content != ELoadingScreenPromotionContent::None && RunGuarded([&] { Repaint(ask()); });
     Object().SetActive(isShown);
     return isShown;
 }

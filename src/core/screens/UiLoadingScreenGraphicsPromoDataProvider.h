@@ -25,10 +25,10 @@ struct CUiLoadingScreenPromotionInfo {
     ELiveEventOrderIndex LiveEventOrderIndex{};
 };
 
-/// Takes turns among the promotions that are due, the most urgent first.
+/// Takes turns among the promotions that are due, in the order in which they end or start.
 class CUiLoadingScreenGraphicsPromoDataProvider final : public Trackable {
 public:
-    /// Its content is `None` when nothing is due.
+    /// Hands the turn on once a second has passed. Its content is `None` when nothing is due.
     CUiLoadingScreenPromotionInfo GetData(const CPlayerData& playerData, std::int64_t now);
     void RestartRotation() { lastHandlerIndex = 0; }
 
