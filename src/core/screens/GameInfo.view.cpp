@@ -13,7 +13,7 @@ CGameInfo& CGameInfo::Build(GameObject& root) {
     info.fpsCounter = fps.Add<CFpsCounter>(fps["Text"].Get<Label>());
 
     // Up the left edge. Counters' marks reach the upper one, and lists that scroll the lower end of this one.
-    const TextStyle style = theme::OnColor(theme::Caption.Sized(theme::SmallestType)).Untrusted();
+    const TextStyle style = theme::OnScene(theme::Caption.Sized(theme::SmallestType)).Untrusted();
     const auto version = screen.Label("Version", style).At(anchor::TopLeft, {-3, -2});
     version.GetRectTransform().SetPivot(anchor::TopRight);
     version.GetRectTransform().SetLocalEulerAngles({0, 0, 90});
