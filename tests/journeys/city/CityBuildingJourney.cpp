@@ -433,7 +433,7 @@ TEST(CityBuildings, InASmallTownATagGivesItsOwnMailUnlessTheWarehouseIsFull) {
     EXPECT_NE(Packages(game).GetBuildingWithAvailablePackage(), 0);
 }
 
-TEST(CityBuildings, AHouseThatIsPutAwayKeepsItsMail) {
+TEST(CityBuildings, AHouseThatIsPutAwayKeepsItsMailAndEarnsNoneUntilItIsBack) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     game.Skip(16 * 3600);
     const int uid = Packages(game).GetBuildingWithAvailablePackage();
@@ -443,6 +443,7 @@ TEST(CityBuildings, AHouseThatIsPutAwayKeepsItsMail) {
     game.Tap("Placement/Stash");
     game.Tap("Placement/Close");
     game.Settle();
+    game.Skip(48 * 3600);
     game.Restart();
     ChooseFromCatalogue(game, game.Managers().City->GetBuilding(uid)->Id(), "Inventory");
     game.Tap("Placement/Accept");
