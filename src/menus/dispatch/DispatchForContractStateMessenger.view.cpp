@@ -38,7 +38,7 @@ void CDispatchForContractStateMessenger::BuildAdvisor(const kit::Node& sheet) {
     OnTap(toDispatchers, Bind(this, &CDispatchForContractStateMessenger::OpenDispatchersMenu));
     goToDispatchersButton = toDispatchers.Add<CTweener>(tweenAssets::WidePulse(), false);
     rarityDescriptionButton =
-        speech.Part<CHintButton>("AboutRarity", ECustomPlayerData::RarityHintSeen).At(anchor::TopLeft, {-24, 24});
+        speech.Part<CHintButton>("AboutRarity", ECustomPlayerData::RarityHintSeen).At(anchor::TopLeft, {-36, 32});
 }
 
 void CDispatchForContractStateMessenger::BuildCustomer(const kit::Node& sheet) {
