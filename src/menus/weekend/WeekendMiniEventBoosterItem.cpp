@@ -49,14 +49,7 @@ std::string FormatValue(EWeekendEventBonus id) {
 }
 
 std::string GetDescriptionParam(EWeekendEventBonus id) {
-    switch (id) {
-    case EWeekendEventBonus::FasterDiscard:
-        return Format("{0}", ValueOf<int>(id) / SecondsPerMinute);
-    case EWeekendEventBonus::ReducedHyperloop:
-        return Format("{0}", ValueOf<int>(id) / SecondsPerHour);
-    default:
-        return {};
-    }
+    return id == EWeekendEventBonus::FasterDiscard ? Format("{0}", ValueOf<int>(id) / SecondsPerMinute) : "";
 }
 
 } // namespace
