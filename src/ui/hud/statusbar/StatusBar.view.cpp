@@ -50,8 +50,11 @@ CStatusBar& CStatusBar::Build(GameObject& root) {
 
 CXPBar& CXPBar::Build(GameObject& root) {
     constexpr float BadgeSize = 88;
+    constexpr float Length = 400;
     auto& xp = root.Add<CXPBar>();
-    const auto place = kit::Node(root).Size(400, BadgeSize).Tappable();
+    const auto place = kit::Node(root).Size(Length, BadgeSize).Tappable();
+    // It pulses about its badge, which would otherwise leave the screen.
+    place.GetRectTransform().SetPivot({BadgeSize / 2 / Length, 0.5f});
     place.Get<LayoutElement>().SetMin(AxisX, 150);
     place.Add<CUiButtonSound>();
     xp.button = place;
