@@ -137,7 +137,8 @@ std::int64_t CCityBuildingPackageManager::GetNextAvailablePackageClaimTime() con
         if (IsReadyToClaim(uid)) {
             return -1;
         }
-        if (!package.IsAvailable && package.PackageTime >= oldest && (next < 0 || package.PackageTime < next)) {
+        const bool isToCome = !package.IsAvailable && !facade->City->GetBuilding(uid)->IsInStash();
+        if (isToCome && package.PackageTime >= oldest && (next < 0 || package.PackageTime < next)) {
             next = package.PackageTime;
         }
     }

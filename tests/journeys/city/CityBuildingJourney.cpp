@@ -11,6 +11,7 @@
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "core/camera/CameraController.h"
 #include "core/modes/GameMode.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "menus/buildings/BuildingsMenu.h"
 #include "platform/base/Lists.h"
@@ -450,6 +451,22 @@ TEST(CityBuildings, AHouseThatIsPutAwayKeepsItsMailAndEarnsNoneUntilItIsBack) {
     game.Tap("Placement/Close");
     EXPECT_EQ(Packages(game).GetMaterialCount(uid), waiting);
     ReconnectAndCompare(game);
+}
+
+TEST(CityBuildings, TheWaitForTheNextMailIsForHousesInTheTown) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Materials.clear();
+                      CPlayerDataBuildingDto& house = StoredBuilding(player, Townhouse);
+                      house.IsInStash = true;
+                      house.IsConnectedToHighway = false;
+                      for (CBuildingBonusDataDto& bonus : house.Bonuses) {
+                          bonus = {.BoostId = bonus.BoostId, .LastChangeTime = bonus.LastChangeTime};
+                      }
+                  }});
+    PassTime(game, 3600);
+    Packages(game).TryClaimPackagesInCity(nullptr);
+    EXPECT_EQ(Packages(game).GetNextAvailablePackageClaimTime(),
+              CBaseGameShortcut::EpochTime() + CConfigStaticCityBuildings::PackageWaitingDuration);
 }
 
 TEST(CityBuildings, InALargeCityOneTapCollectsTheMailOfItsNeighbourhood) {
