@@ -10,6 +10,11 @@ const CConfigStaticDailyBuilding* CConfigStaticDailyBuildings::GetBuilding(ECity
     return FindRow(AllDailyBuildings(), &CConfigStaticDailyBuilding::BuildingId, buildingId);
 }
 
+bool CConfigStaticDailyBuildings::IsForLiveEvent(ECityBuildingId buildingId) const {
+    const CConfigStaticDailyBuilding* row = GetBuilding(buildingId);
+    return row && row->LiveEvent != ELiveEvent::None;
+}
+
 std::vector<const CConfigStaticDailyBuilding*> CConfigStaticDailyBuildings::GetBuildings(ECityBuildingType type,
                                                                                          ELiveEvent liveEvent) const {
     auto offers = SelectRows(AllDailyBuildings(), [&](const CConfigStaticDailyBuilding& offer) {

@@ -39,6 +39,7 @@ public:
     std::span<const CConfigStaticDailyBuilding> AllDailyBuildings() const;
     /// Null for a building that is not sold by daily offers.
     const CConfigStaticDailyBuilding* GetBuilding(ECityBuildingId buildingId) const;
+    bool IsForLiveEvent(ECityBuildingId buildingId) const;
     /// In reverse table order. `ELiveEvent::None` selects the landmarks.
     std::vector<const CConfigStaticDailyBuilding*> GetBuildings(ECityBuildingType type, ELiveEvent liveEvent) const;
     /// Both bounds are included.

@@ -3,6 +3,7 @@
 #include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
+#include "config/buildings/ConfigStaticDailyBuildings.h"
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeData.h"
 #include "core/modes/GameModeManager.h"
@@ -91,7 +92,7 @@ void CBuildingOfferItem::ShowAvailability() {
     button->SetActive(!soldOut);
     SetPrice();
 
-    const bool isEvent = CDailyBuildingOverlay::IsEventOffer(data->Id);
+    const bool isEvent = CConfigStatic::DailyBuildings().IsForLiveEvent(data->Id);
     countdownChip->SetActive(!soldOut);
     countdown->SetEnabled(!soldOut);
     if (!soldOut) {
@@ -104,7 +105,7 @@ void CBuildingOfferItem::ShowAvailability() {
 }
 
 void CBuildingOfferItem::ShowLook() {
-    const bool isEvent = CDailyBuildingOverlay::IsEventOffer(data->Id);
+    const bool isEvent = CConfigStatic::DailyBuildings().IsForLiveEvent(data->Id);
     const ERemoteConfigKey test =
         isEvent ? ERemoteConfigKey::EventBuildingVisualAB : ERemoteConfigKey::DailyBuildingVisualAB;
     const Color variantColor = isEvent ? theme::Danger : theme::Spend;
@@ -124,7 +125,7 @@ void CBuildingOfferItem::OnOverlayFadeOut() {
 }
 
 void CBuildingOfferItem::SetLastChanceSticker() {
-    if (CDailyBuildingOverlay::IsEventOffer(data->Id)) {
+    if (CConfigStatic::DailyBuildings().IsForLiveEvent(data->Id)) {
         lastChanceSticker->Set(facade->LiveEvents->EventEndTime());
     } else {
         lastChanceSticker->Disable();
@@ -145,7 +146,7 @@ void CBuildingOfferItem::OnEyeButton() {
 }
 
 void CBuildingOfferItem::TrySendLiveEventBuildAnalytics() {
-    if (!CDailyBuildingOverlay::IsEventOffer(data->Id)) {
+    if (!CConfigStatic::DailyBuildings().IsForLiveEvent(data->Id)) {
         return;
     }
     const std::string key = Format("{0}", data->Id);

@@ -3,7 +3,6 @@
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/buildings/ConfigStaticCityBuildingsLevel.h"
-#include "menus/buildings/DailyBuildingOverlay.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
@@ -34,8 +33,7 @@ int CBuildingsMenuMarkersController::SpecialOfferMarkerValue(const CPlayerDataMa
     return static_cast<int>(
         std::ranges::count_if(managers.City->DailyBuildings->GetDailyBuildingOffers(), [&](const auto& offer) {
             const auto* building = CConfigStatic::CityBuildings().GetBuilding(offer->Id);
-            return CDailyBuildingOverlay::IsHidden(*offer) && offer->RemainingCount > 0 && building &&
-                   building->Type == type;
+            return offer->IsHidden() && offer->RemainingCount > 0 && building && building->Type == type;
         }));
 }
 

@@ -2,13 +2,11 @@
 
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
-#include "config/buildings/ConfigStaticDailyBuildings.h"
 #include "menus/buildings/BuildingsMenuItem.h"
 #include "playerdata/city/PlayerDataCity.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/city/PlayerDataDailyBuildingsHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "protocol/ids/LiveEvent.h"
 #include "services/analytics/Analytics.h"
 
 namespace tramvik {
@@ -19,18 +17,9 @@ CDailyBuildingOverlay& CDailyBuildingOverlay::Build(GameObject& root) {
     return overlay;
 }
 
-bool CDailyBuildingOverlay::IsEventOffer(ECityBuildingId building) {
-    const CConfigStaticDailyBuilding* row = CConfigStatic::DailyBuildings().GetBuilding(building);
-    return row && row->LiveEvent != ELiveEvent::None;
-}
-
-bool CDailyBuildingOverlay::IsHidden(const CPlayerDataCityDailyBuilding& offer) {
-    return !offer.Revealed && !IsEventOffer(offer.Id);
-}
-
 bool CDailyBuildingOverlay::IsAvailable() const {
     const auto offer = facade->City->DailyBuildings->GetDailyBuilding(offerGuid);
-    return offer && IsHidden(*offer);
+    return offer && offer->IsHidden();
 }
 
 void CDailyBuildingOverlay::Reveal(RectTransform* particlesSource) {

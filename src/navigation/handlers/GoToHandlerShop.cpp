@@ -1,20 +1,18 @@
 #include "navigation/handlers/GoToHandlerShop.h"
 
 #include "config/ConfigStatic.h"
-#include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeManager.h"
 #include "engine/logging/Debug.h"
 #include "menus/buildings/BuildingsMenu.h"
-#include "menus/buildings/DailyBuildingOverlay.h"
 #include "menus/shop/ShopMenu.h"
 #include "menus/shop/offers/SpecialOffersShopSegment.h"
 #include "menus/shop/tiles/ShopProducts.h"
 #include "navigation/GoToController.h"
 #include "navigation/handlers/GoToHandlerBuilding.h"
-#include "playerdata/city/PlayerDataCity.h"
 #include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/city/PlayerDataDailyBuildingsHandler.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
@@ -61,14 +59,11 @@ Routine CGoToHandlerShopHiddenOffer::ShowInShop() {
 }
 
 bool CGoToHandlerShopHiddenOffer::MoveToHiddenOfferInBuildings(const RequestPtr& request) {
-    // An event's offer is never revealed, but has no cover either.
-    const auto hidden =
-        FindItem(Player().City->DailyBuildings->GetDailyBuildingOffers(), &CDailyBuildingOverlay::IsHidden);
-    if (!hidden) {
+    ECityBuildingType type{};
+    if (!Player().City->DailyBuildings->IsAnyBuildingOfferNotRevealed(type)) {
         return false;
     }
     if (CheckIfActualGameMode(EGameMode::City, request)) {
-        const ECityBuildingType type = CConfigStatic::CityBuildings().RequireBuilding(hidden->Id).Type;
         ExecuteRoutine(ShowInBuildings(CBuildingsMenuFallback::TabOf(type)));
     }
     return true;

@@ -4,6 +4,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
+#include "config/buildings/ConfigStaticDailyBuildings.h"
 #include "engine/logging/Debug.h"
 #include "platform/base/Format.h"
 #include "platform/base/Lists.h"
@@ -28,6 +29,10 @@ std::vector<CPlayerDataBuildingDto> WithoutUnknown(std::vector<CPlayerDataBuildi
 }
 
 } // namespace
+
+bool CPlayerDataCityDailyBuilding::IsHidden() const {
+    return !Revealed && !CConfigStatic::DailyBuildings().IsForLiveEvent(Id);
+}
 
 CPlayerDataCity::CPlayerDataCity(const CPlayerDataCityDto& city, const CDailyBuildingsDto& dailyBuildings,
                                  const CCityPromosDto* promos)

@@ -30,6 +30,9 @@ struct CPlayerDataCityDailyBuilding {
         Id = newId;
     }
 
+    /// It has a cover to lift. A live event's offers have none.
+    bool IsHidden() const;
+
     std::string Guid;
     ECityBuildingId Id;
     int RemainingCount;

@@ -35,7 +35,7 @@ bool CPlayerDataDailyBuildingsHandler::IsAnyBuildingOfferNotRevealed(ECityBuildi
 }
 
 ECityBuildingId CPlayerDataDailyBuildingsHandler::AllDailyBuildingsRevealed() const {
-    const auto hidden = FindItem(GetDailyBuildingOffers(), [](const auto& offer) { return !offer.Revealed; });
+    const auto hidden = FindItem(GetDailyBuildingOffers(), [](const auto& offer) { return offer.IsHidden(); });
     return hidden ? hidden->Id : ECityBuildingId::None;
 }
 

@@ -280,8 +280,13 @@ TEST(CityEconomyJourney, TheBonusLeavesAsManyCoinsInTheCityHallAsTheServerSays) 
 }
 
 TEST(CityEconomyJourney, ADailyOfferIsRevealedAndAKindIsSeenOnce) {
-    Journey game(ELikeABossPreset::Test_PlayerLevel30);
-    const auto offer = City(game).DailyBuildings->GetDailyBuildingOffers().at(0);
+    const auto deal = [](sandbox::SPlayer& player) {
+        // That of an event has no cover.
+        player.state.DailyBuildings.DailyBuildings = {{"event", ECityBuildingId::CommandCenter, 1},
+                                                      {"landmark", ECityBuildingId::EiffelTower, 1}};
+    };
+    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel30, .arrange = deal});
+    const auto offer = City(game).DailyBuildings->GetDailyBuilding("landmark");
     EXPECT_EQ(City(game).DailyBuildings->AllDailyBuildingsRevealed(), offer->Id);
     City(game).SetBuildingSeen(ECityBuildingId::Theatre);
     City(game).SetBuildingSeen(ECityBuildingId::Theatre);
@@ -289,7 +294,7 @@ TEST(CityEconomyJourney, ADailyOfferIsRevealedAndAKindIsSeenOnce) {
     City(game).DailyBuildings->RevealDailyBuildingOffer(offer->Guid);
 
     ReconnectAndCompare(game);
-    EXPECT_TRUE(City(game).DailyBuildings->GetDailyBuilding(offer->Guid)->Revealed);
+    EXPECT_EQ(City(game).DailyBuildings->AllDailyBuildingsRevealed(), ECityBuildingId::None);
     EXPECT_TRUE(City(game).IsBuildingSeen(ECityBuildingId::Theatre));
 }
 
