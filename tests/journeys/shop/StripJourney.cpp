@@ -1,7 +1,7 @@
 #include "art/kit/Kit.h"
+#include "journeys/shop/OfferShop.h"
 #include "menus/shop/strip/ContinuousTabMenuBase.h"
 #include "menus/shop/strip/TestTabSegment.h"
-#include "support/app/Journey.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuRegistration.h"
 
@@ -42,6 +42,14 @@ TEST(StripJourney, SegmentsThatAreNotOpenYetTakeNoRoom) {
     game.Tap("SampleStrip/Tab#5");
     game.Wait(1);
     EXPECT_EQ(menu.CurrentActiveButton(), 4);
+}
+
+TEST(StripJourney, ATappedTabLightsUpThoughTheStripStandsThereAlready) {
+    Journey game(ShopWith([](sandbox::SPlayer& player) {
+        SellOffers(player, "Only", EDynamicOfferType::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForCash}});
+    }));
+    OpenShopAt(game, "BestOfferTab");
+    EXPECT_EQ(SelectedShopTab(game), EShopMenuTab::BestOffer);
 }
 
 } // namespace

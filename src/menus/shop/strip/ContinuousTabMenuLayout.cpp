@@ -201,6 +201,8 @@ Routine CContinuousTabMenuLayout::Scroll(int index, bool skipAnimation, Action<>
     soughtPosition = target;
     scrollTween.Kill();
     scrollRect->StopMovement();
+    // The tab lights up as the strip moves, but it may stand there already.
+    OnMove().Invoke(scrollRect->NormalizedPosition());
     if (skipAnimation) {
         SetScrollPosition(target);
         co_return;
