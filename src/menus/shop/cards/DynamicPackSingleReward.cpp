@@ -76,6 +76,8 @@ void CShopMenuDynamicPackSingleReward::PlaceColumn() {
 }
 
 void CShopMenuDynamicPackSingleReward::PlacePairs() {
+    // A vehicle's facts are wider than its tile, and must fit a pack.
+    constexpr float Largest = 0.78f;
     const bool isJoined = flow == EFlow::JoinedPairs && TotalRewards() > 1;
     const float signRoom = isJoined ? 28 : 0;
     const Vec2 area(330, std::min(GetRectTransform().Height(), 320 + 2 * signRoom));
@@ -83,7 +85,7 @@ void CShopMenuDynamicPackSingleReward::PlacePairs() {
     const int rows = (TotalRewards() + columns - 1) / columns;
     const Vec2 cell = area / Vec2(columns, std::max(rows, 1));
     const float scale = std::min({cell.x / CDynamicPopUpOfferReward::TileSize.x,
-                                  (cell.y - signRoom) / CDynamicPopUpOfferReward::TileSize.y, 0.85f});
+                                  (cell.y - signRoom) / CDynamicPopUpOfferReward::TileSize.y, Largest});
     for (int i = 0; i < TotalRewards(); ++i) {
         const int row = i / columns;
         const int inRow = std::min(columns, TotalRewards() - row * columns);
