@@ -15,7 +15,7 @@ namespace {
 constexpr Vec2 BannerSize{640, 300};
 constexpr float BannerScale = 1.15f;
 /// Of the shop's card, which is as high as the whole menu.
-constexpr float CardScale = 0.8f;
+constexpr float CardScale = 0.95f;
 
 } // namespace
 
