@@ -20,6 +20,15 @@
 
 namespace tramvik {
 
+namespace {
+
+void ShowNote(Label& note, const std::string& text) {
+    note.SetText(text);
+    note.Object().Parent()->SetActive(!text.empty());
+}
+
+} // namespace
+
 void CDynamicPopUpOfferMenu::MenuOpenStart() {
     CPopUpOfferMenuBase::MenuOpenStart();
     SetButtonsActive(true);
@@ -64,9 +73,10 @@ void CDynamicPopUpOfferMenu::ShowSingle(const CDataDynamicOffer& offer, EDynamic
         face->SetTitle("");
     }
     price->Set(offer);
-    countAvailableText->SetText(rewardsLayoutSingle->IsAnnualEdition() ? Tr("ShopMenu.SpecialOffers.AnnualEdition")
-                                : offer.MaxCountBuys > 1 ? Tr("Generic.AvailableCount", offer.RemainingBuys)
-                                                         : Tr("ShopMenu.SpecialOffers.RegionPack.OnceOnly"));
+    ShowNote(*onceOnlyText, rewardsLayoutSingle->IsAnnualEdition() ? Tr("ShopMenu.SpecialOffers.AnnualEdition")
+                            : offer.MaxCountBuys == 1              ? Tr("ShopMenu.SpecialOffers.RegionPack.OnceOnly")
+                                                                   : "");
+    ShowNote(*countAvailableText, offer.MaxCountBuys > 1 ? Tr("Generic.AvailableCount", offer.RemainingBuys) : "");
 }
 
 void CDynamicPopUpOfferMenu::ShowMultiple(const CDataDynamicOfferSet& offerSet) {

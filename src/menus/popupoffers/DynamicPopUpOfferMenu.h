@@ -40,7 +40,7 @@ private:
     Ref<COfferPopUpPrice> price;
     Ref<CPopUpOfferVehicleHintArrow> vehicleHintArrow;
     Ref<RectTransform> vehicleHintPlace;
-    /// How many are left, or that there is only one.
+    Ref<Label> onceOnlyText;
     Ref<Label> countAvailableText;
 };
 

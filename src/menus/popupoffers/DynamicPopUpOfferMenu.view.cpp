@@ -39,7 +39,9 @@ CDynamicPopUpOfferMenu& CDynamicPopUpOfferMenu::Build(GameObject& root) {
 
     const auto foot = panel["Foot"];
     menu.singleFoot = foot;
-    menu.countAvailableText = kit::Badge(foot, "BuysLeft", theme::HudPill)["Text"];
+    const auto notes = foot.Column("Notes", theme::GapSmall).Align(anchor::Left);
+    menu.onceOnlyText = kit::Badge(notes, "Once", theme::HudPill)["Text"];
+    menu.countAvailableText = kit::Badge(notes, "BuysLeft", theme::HudPill)["Text"];
     menu.price = foot.Part<COfferPopUpPrice>("Price", 560.f, Bind(&menu, [&menu] { menu.OnBuy(0); })).Grow();
     // Beside what stands under a vehicle.
     menu.vehicleHintPlace = panel.Box("HintPlace").Size(0, 0).At(anchor::Bottom, {220, COfferCardFace::FootHeight / 2});

@@ -23,6 +23,7 @@
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/QuickOfferTrigger.h"
 #include "protocol/ids/TutorialStateMining.h"
+#include "sandbox/web/WebHost.h"
 #include "support/app/Steps.h"
 #include "support/platform/ScreenReader.h"
 #include "ui/hud/tray/DynamicPopUpOfferTrayIcon.h"
@@ -250,6 +251,24 @@ TEST(PopUpOffers, ABuildingAndAVehicleArePreviewedAndBought) {
     EXPECT_EQ(game.Managers().City->UnseenStashedBuildings(), stashed + 1);
     EXPECT_TRUE(game.Managers().Vehicles->ContainsVehicle(EVehicleId::Seaker));
     EXPECT_EQ(game.Balance(SomeKeys.Id), keys + 2 * SomeKeys.Value);
+}
+
+TEST(PopUpOffers, AnAnnualEditionAlsoSaysHowManyAreLeft) {
+    JourneyOptions options = ShopWith([](sandbox::SPlayer& player) {
+        PopUp(player, "House", PopUpKind::Normal,
+              {{.Currencies = {SomeKeys},
+                .Buildings = {ECityBuildingId::SpookCentral},
+                .Price = OfferForCash,
+                .MaxBuysCount = 3}});
+    });
+    options.beforeStart = [](CGameHost& host) { host.Sandbox().Web().SetRemoteValue("abtest_popupoffer_visual", "1"); };
+    Journey game(options);
+
+    OpenPopUp(game, "House");
+
+    game.Shot("popup-annual");
+    EXPECT_TRUE(game.Sees(Tr("ShopMenu.SpecialOffers.AnnualEdition")));
+    EXPECT_TRUE(game.Sees(Tr("Generic.AvailableCount", 3)));
 }
 
 TEST(PopUpOffers, ASetOfThreeIsBoughtOutOneByOne) {
