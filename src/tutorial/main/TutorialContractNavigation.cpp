@@ -121,12 +121,16 @@ Routine CTutorialContractNavigation::HintAtCoal(EStoryContract story) {
 
 void CTutorialContractNavigation::PointTheWay(EStoryContract story) {
     const bool lacksMaterial = MissingAmount(story) > 0;
+    const bool awaitsLoads = !lacksMaterial && !controller->PlayerData->Materials->HaveMaterial(
+                                                   StoryContract(story)->MaterialToTransport(), 1);
     if (StateOf(EGlobalMenuId::NeedMoreResources) == EMenuState::Opened) {
         PointOnceAt(&NeedMoreMenu().GoToFactoryButton());
     } else if (StateOf(EWorldMenuId::DispatchForMaterial) == EMenuState::Opened) {
-        lacksMaterial ? PointAtVehicles(MaterialMenu())
-                      : PointOnceAt(&MaterialMenu().ExitButtonRect(), "Tutorial.Arrow.GoBackToWorld");
-    } else if (!IsShownInContractMenu(story) || RemainingAmount(story) == 0) {
+        // It lets nobody go before there is enough for the iron mine, too.
+        lacksMaterial || !MaterialMenu().CanBeClosed()
+            ? PointAtVehicles(MaterialMenu())
+            : PointOnceAt(&MaterialMenu().ExitButtonRect(), "Tutorial.Arrow.GoBackToWorld");
+    } else if (!IsShownInContractMenu(story) || RemainingAmount(story) == 0 || awaitsLoads) {
         PointOnceAt(nullptr);
     } else if (lacksMaterial) {
         PointOnceAt(&ContractMenu().GetMoreMaterialsButton());

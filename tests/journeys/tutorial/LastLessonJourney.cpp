@@ -192,6 +192,23 @@ TEST_F(LastLesson, KeepsTheIronMineClosedWhileCoalIsFetched) {
     game.WaitFor(Tr("Tutorial.Tooltip.WaitForMaterials"));
 }
 
+TEST_F(LastLesson, LeadsWhoeverLacksCoalToTheMineAndBack) {
+    Journey game(Player([](sandbox::SPlayer& player) {
+        PrepareForStory(player, Region1_CoalForWaterPurifier, ETutorialState::TrainClaimed);
+        player.state.Progress.Level = player.state.Progress.LastSeenLevel = 2;
+        // One load would do, but the iron mine comes next, and nobody leaves before there is enough for it.
+        std::ranges::find(player.state.Contracts.Contracts, Region1_CoalForWaterPurifier, [](const auto& each) {
+            return each.ContractStoryContext.Story;
+        })->RemainingMaterialAmount = 4;
+    }));
+    Newcomer player(game);
+    const std::string wayBack = ToUpperAscii(Tr("Tutorial.Arrow.GoBackToWorld"));
+    player.PlayUntil({"the way back", [&] { return game.Sees(wayBack); }});
+    game.Tap("DispatchForMaterial/Close");
+    game.Wait(2);
+    EXPECT_FALSE(game.Sees("DispatchForMaterial"));
+}
+
 TEST_F(LastLesson, WaitsForTheSmelterWhenAnotherFactoryIsOpened) {
     Journey game(Player([](sandbox::SPlayer& player) {
         PrepareForStory(player, Region1_NuclearPlantAccident, ETutorialState::GoToCity);
