@@ -80,7 +80,7 @@ void CLiveEventLeaderboardItem::SetAvatar(ECompanyIcon logo, ECompanyIconFrame f
 }
 
 void CLiveEventLeaderboardItem::SetName(std::string_view name) {
-    playerName->SetText(RichText::Escape(thisIsMe ? profileManager->CompanyName() : name));
+    playerName->SetText(thisIsMe ? profileManager->CompanyName() : name);
 }
 
 void CLiveEventLeaderboardItem::SetTier(std::pair<int, int> tierRange, bool showTiers, bool isLast) {

@@ -32,7 +32,7 @@ CLiveEventLeaderboardItem& CLiveEventLeaderboardItem::BuildRow(CLiveEventLeaderb
     item.companyLogo = logo;
     item.frameMaskTintSwapper =
         logo["Mask"].Add<CUiTintSwapper>(std::vector{theme::Lighter(theme::Spend, 0.5f), theme::Sky, theme::Panel});
-    item.playerName = card.Label("Name", theme::Strong.Left());
+    item.playerName = card.Label("Name", theme::Strong.Left().Untrusted());
     UsePlayerNameFont(*item.playerName);
     const auto online = card.Box("Online").Size(16, 16).Paint(theme::Confirm, theme::Round);
     item.onlineStatus = online.Add<CanvasGroup>();

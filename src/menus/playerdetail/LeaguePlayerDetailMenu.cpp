@@ -5,7 +5,6 @@
 #include "engine/localisation/Tr.h"
 #include "menus/headquarters/HeadquartersMenuCompanyLogoVisuals.h"
 #include "menus/playerdetail/LeaguePlayerDetailFlag.h"
-#include "platform/text/RichText.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -101,7 +100,7 @@ CLeaguePlayerDetailMenu::SCompany CLeaguePlayerDetailMenu::GetCompany(const std:
 }
 
 void CLeaguePlayerDetailMenu::SetCompany(const SCompany& company) {
-    playerName->SetText(RichText::Escape(company.Name));
+    playerName->SetText(company.Name);
     avatar->Set(company.Icon == ECompanyIcon::None ? CPlayerDataProfileManager::GetDefaultIcon() : company.Icon,
                 company.Frame == ECompanyIconFrame::None ? CPlayerDataProfileManager::GetDefaultFrame()
                                                          : company.Frame);

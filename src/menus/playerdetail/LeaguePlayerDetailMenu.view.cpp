@@ -41,7 +41,7 @@ CLeaguePlayerDetailMenu& CLeaguePlayerDetailMenu::Build(GameObject& root) {
     menu.avatar = company.Part<CHeadquartersMenuCompanyLogoVisuals>("Avatar", AvatarSize);
     const auto about = company.Column("About", theme::Gap).Align(anchor::Left).Grow();
     const auto name = about.Row("NameRow", theme::Gap).Align(anchor::Left);
-    menu.playerName = name.Label("Name", theme::Title.Left());
+    menu.playerName = name.Label("Name", theme::Title.Left().Untrusted());
     UsePlayerNameFont(*menu.playerName);
     menu.editButton = OnTap(kit::IconButton(name, "Edit", kit::Role::Navigate, "✏️", theme::SmallButtonHeight),
                             Bind(&menu, &CLeaguePlayerDetailMenu::OnEditButton));

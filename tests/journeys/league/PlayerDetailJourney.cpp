@@ -52,6 +52,18 @@ TEST(PlayerDetail, NoRivalIsAboveTheTopLevel) {
     }
 }
 
+TEST(PlayerDetail, TheLongestNameLeavesTheLeaguesRewardInItsPlace) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Profile.Name = "Wide Waggon Works Of Western Wolden";
+                  }});
+    game.Resize({960, 720});
+    game.Tap("LeagueHud");
+    game.Tap("League/Tabs/Leaderboard");
+    game.Wait(2);
+    game.Shot("league-ranking-long-name");
+    EXPECT_EQ(game.MiddleOf("Player#1/Coins").x, game.MiddleOf("Player#2/Coins").x);
+}
+
 TEST(PlayerDetail, ShowsAnyCountryLeagueAndPlatform) {
     Journey game(ELikeABossPreset::Test_PlayerLevel30);
     const std::string rival = game.Managers().League->Players().back()->PublicUid;
