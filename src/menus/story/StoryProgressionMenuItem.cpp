@@ -167,7 +167,7 @@ void CStoryProgressionMenuItem::OnGoto() {
     } else if (const GoToDataPtr request = GoToOfStoryTask(requirement, *playerDataManagerFacade)) {
         SendGoTo(*this, request, EGoToSource::StoryProgression);
     } else {
-        CDebug::LogError(Format("The requirement {0} leads nowhere", requirement.Requirement));
+        CDebug::LogError(Format("Go to requirement \"{0}\" not implemented", requirement.Requirement));
     }
 }
 
