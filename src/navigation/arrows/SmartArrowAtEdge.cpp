@@ -74,15 +74,6 @@ bool CSmartArrowAtEdge::Follow(const SSmartArrowScreen& screen, Vec3 target) {
     return true;
 }
 
-bool CSmartArrowAtEdge::HasJustSettled() {
-    constexpr float SecondsToSettle = 0.7f;
-    return IsShown() && SecondsShown() > SecondsToSettle && std::exchange(settledOn, targetWorldPos) != targetWorldPos;
-}
-
-void CSmartArrowAtEdge::BringOut(const SSmartArrowScreen& screen, Vec3 place) {
-    movement->MoveToWorldPositionDelta(CameraMoveBetween(screen, place, screen.GetPointOnBounds(place, Reach)));
-}
-
 void CSmartArrowAtEdge::button_OnClick() {
     movement->MoveToWorldPosition(targetWorldPos);
 }

@@ -19,11 +19,6 @@ protected:
     void BuildArrow(GameObject& root, const Picture& shown);
     bool Follow(const SSmartArrowScreen& screen, Vec3 target) override;
 
-    /// True once for each target, when the arrow has led there for a moment.
-    bool HasJustSettled();
-    /// Moves the camera until that place of the screen has come out from behind the buttons and away from the edge.
-    void BringOut(const SSmartArrowScreen& screen, Vec3 place);
-
     /// Without its disc it is a large pointer, which lets taps through.
     void ShowDisc(bool shown);
 
@@ -40,7 +35,6 @@ private:
 
     Ref<CMovement> movement;
     Ref<GameObject> disc;
-    std::optional<Vec3> settledOn;
 };
 
 } // namespace tramvik

@@ -108,15 +108,6 @@ float CSmartArrowBase::SecondsShown() const {
     return Time::Now() - shownSince;
 }
 
-Vec3 CSmartArrowBase::CameraMoveBetween(const SSmartArrowScreen& screen, Vec2 from, Vec2 to) const {
-    const Camera& camera = *cameraController->gameCamera;
-    const auto groundUnder = [&](Vec2 place) {
-        const Ray ray = camera.ScreenPointToRay(place / screen.size * Vec2(camera.PixelSize()));
-        return CCameraController::GetPointForwardIntersection(ray.origin, ray.direction);
-    };
-    return groundUnder(from) - groundUnder(to);
-}
-
 void CSmartArrowBase::Ease(Vec2 place, float placeShare, float degrees, float turnShare) {
     arrow->SetAnchoredPosition(glm::mix(arrow->AnchoredPosition(), place, CMath::Clamp01(placeShare)));
     const Quat turned = Euler(0, 0, degrees);

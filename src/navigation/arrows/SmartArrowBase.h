@@ -54,8 +54,6 @@ protected:
     /// Each share is how much of the way it goes in this frame.
     void Ease(Vec2 place, float placeShare, float degrees, float turnShare);
     float SecondsShown() const;
-    /// How far the camera must go for the ground under one place of the screen to come to another.
-    Vec3 CameraMoveBetween(const SSmartArrowScreen& screen, Vec2 from, Vec2 to) const;
 
     Ref<CMainMenu> mainMenu;
     Ref<CMenuManagerGlobal> menuManagerGlobal;

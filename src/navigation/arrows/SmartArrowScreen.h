@@ -9,8 +9,6 @@ namespace tramvik {
 /// Where on the screen an arrow may point from. Points are canvas units from the screen's lower left corner; their z is
 /// the distance from the camera, and negative behind it.
 struct SSmartArrowScreen {
-    /// In view, behind a panel or not.
-    bool Holds(Vec3 point) const { return point.z > 0 && Rect{0, 0, size.x, size.y}.Contains(point); }
     /// In view, and behind none of the panels.
     bool Shows(Vec3 point) const;
     /// Towards the point, as far from the middle as the edge and the panels let an arrow go that needs `margin` all

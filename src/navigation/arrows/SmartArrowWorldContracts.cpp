@@ -33,11 +33,4 @@ bool CSmartArrowWorldContracts::ShouldBeVisible() const {
            (!contract || jumpToWorldController->CanOpenContractInTutorial(*contract));
 }
 
-bool CSmartArrowWorldContracts::Follow(const SSmartArrowScreen& screen, Vec3 target) {
-    if (HasJustSettled() && screen.Holds(target)) {
-        BringOut(screen, target);
-    }
-    return CSmartArrowWorld::Follow(screen, target);
-}
-
 } // namespace tramvik

@@ -18,7 +18,6 @@ public:
 
 private:
     bool ShouldBeVisible() const override;
-    bool Follow(const SSmartArrowScreen& screen, Vec3 target) override;
 
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CJumpToWorldController> jumpToWorldController;

@@ -46,9 +46,6 @@ bool CTutorialSmartArrowWorld::Follow(const SSmartArrowScreen& screen, Vec3 targ
         isInView = true;
         settledDegrees = 180;
     }
-    if (HasJustSettled() && !isInView && screen.Holds(middleOfTag)) {
-        BringOut(screen, target);
-    }
     ShowDisc(!isInView);
     if (!isInView) {
         inViewSince.reset();

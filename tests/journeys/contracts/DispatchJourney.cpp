@@ -481,6 +481,7 @@ TEST(Dispatch, TheLessonsArrowLeadsOnlyToACustomerWhoLetsThePlayerIn) {
         EXPECT_EQ(game.Get<CJumpToWorldController>().CanOpenContractInTutorial(*contract()), fetches);
         EXPECT_EQ(game.Get<CTutorialSmartArrowWorld>().IsActive(), fetches);
         if (fetches) {
+            game.Tap("TutorialArrow/Arrow");
             game.Tap("StoryContractTag/Content");
             game.WaitFor("DispatchForContract/GetMore");
             game.Wait(2);

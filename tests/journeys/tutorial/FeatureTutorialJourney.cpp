@@ -195,16 +195,10 @@ TEST(SmartArrows, PointAtATagRatherThanAtWhatCoversIt) {
     game.Enter(EGameMode::World);
     game.Wait(2);
     const Vec3 site = game.Get<CSmartArrowWorldContracts>().Target();
-    auto& arrows = game.Get<CSmartArrowFacadeWorld>();
-    arrows.Hide(ESmartArrowType::StoryContracts);
-    const Vec2 underStatusBar(862, 136);
-    BringTo(game, site, underStatusBar);
-    arrows.ShowAt({ESmartArrowType::Tutorial, site});
-    game.Wait(3);
-    game.Shot("tag-brought-out");
-    EXPECT_TRUE(game.CanTap("StoryContractTag/Content")) << "the camera makes room for it, once";
+    game.Get<CSmartArrowFacadeWorld>().ShowAt({ESmartArrowType::Tutorial, site});
 
-    BringTo(game, site, underStatusBar);
+    BringTo(game, site, {862, 136});
+    game.Wait(3);
     game.Shot("arrow-to-hidden-tag");
     EXPECT_FALSE(game.Sees("StoryContractTag/Content")) << "it lies under the status bar";
     game.Tap("TutorialArrow/Arrow");
