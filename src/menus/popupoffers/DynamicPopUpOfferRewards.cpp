@@ -17,7 +17,7 @@ namespace {
 constexpr Vec2 BoxSize{1040, 480};
 
 // Where the sticker stands, for the goods that leave that place free.
-constexpr Vec2 StickerSide{560, -60};
+constexpr Vec2 StickerSide{560, 50};
 constexpr Vec2 StickerDown{420, -110};
 constexpr Vec2 StickerSideHigh{560, 130};
 constexpr Vec2 StickerDownCenter{120, -130};
