@@ -72,6 +72,7 @@ SSmartArrowScreen CSmartArrowBase::Screen() const {
     std::vector<RectTransform*> panels = mainMenu->ButtonsLayout->ShownAreas();
     AddPanels(panels);
     screen.blockedRects = areasOf(panels);
+    screen.bubbles = areasOf(mainMenu->ButtonsLayout->OpenBubbles());
     std::vector<RectTransform*> names;
     AddNames(names);
     screen.names = areasOf(names);

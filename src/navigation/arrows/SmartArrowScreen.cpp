@@ -42,13 +42,15 @@ Vec2 NearestTo(Vec2 place, const std::vector<Vec2>& spots, FunctionRef<bool(Vec2
 class CArrowOnTrial {
 public:
     CArrowOnTrial(const SSmartArrowScreen& room, Vec2 aim, float discRadius, float tipDistance)
-        : screen(room), target(aim), radius(discRadius), reach(tipDistance) {}
+        : screen(room), target(aim), radius(discRadius), reach(tipDistance), othersNames(room.bubbles) {
+        std::ranges::copy_if(room.names, std::back_inserter(othersNames),
+                             [&](const Rect& name) { return !name.Contains(aim); });
+    }
 
-    /// Whether it covers another's name, or seems to mean it.
+    /// Whether it covers another's name or a bubble, or seems to mean it.
     bool IsAtAnothersName(Vec2 spot) const {
-        return std::ranges::any_of(screen.names, [&](const Rect& name) {
-            return !name.Contains(target) && (CoversAt(spot, name) || PointsAt(spot, name));
-        });
+        return std::ranges::any_of(othersNames,
+                                   [&](const Rect& name) { return CoversAt(spot, name) || PointsAt(spot, name); });
     }
 
     bool CoversMark(Vec2 spot) const {
@@ -58,7 +60,7 @@ public:
     /// The nearest free spot.
     Vec2 BesideNames(Vec2 place) const {
         std::vector<Vec2> spots;
-        for (const Rect& name : screen.names) {
+        for (const Rect& name : othersNames) {
             // Its disc needs that much room, and its head more.
             for (const Rect& around : {name.Expanded(radius), name.Expanded(reach)}) {
                 spots.insert(
@@ -124,6 +126,7 @@ private:
     Vec2 target;
     float radius;
     float reach;
+    std::vector<Rect> othersNames;
 };
 
 } // namespace
@@ -133,7 +136,8 @@ bool SSmartArrowScreen::Shows(Vec3 point) const {
     constexpr float VisibleHeight = 0.92f;
     const auto covers = [&](const Rect& rect) { return rect.Contains(point); };
     return point.z > 0 && point.x > SideMargin && point.x < size.x - SideMargin && point.y > 0 &&
-           point.y < size.y * VisibleHeight && std::ranges::none_of(blockedRects, covers);
+           point.y < size.y * VisibleHeight && std::ranges::none_of(blockedRects, covers) &&
+           std::ranges::none_of(bubbles, covers);
 }
 
 Vec2 SSmartArrowScreen::DirectionTo(Vec3 point) const {

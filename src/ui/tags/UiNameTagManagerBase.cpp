@@ -172,7 +172,9 @@ std::vector<CUiNameTagBase*> CUiNameTagManagerBase::TagsInView() const {
 
 std::vector<Rect> CUiNameTagManagerBase::Panels() const {
     std::vector<Rect> panels = mainMenu->ButtonsLayout->ShownButtons();
-    std::ranges::copy(mainMenu->ButtonsLayout->OpenBubbles(), std::back_inserter(panels));
+    for (const RectTransform* bubble : mainMenu->ButtonsLayout->OpenBubbles()) {
+        panels.push_back(bubble->ScreenRect());
+    }
     // Of a tag that hangs over the top, only scraps would show above the status bar.
     const Vec2 screen(CScreen::Size());
     panels.push_back({0, screen.y, screen.x, screen.y});

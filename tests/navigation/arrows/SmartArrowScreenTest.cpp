@@ -39,6 +39,19 @@ TEST(SmartArrowScreen, KeepsClearOfOthersNames) {
         << "its head would cover a corner";
 }
 
+TEST(SmartArrowScreen, GoesRoundWhatAPanelSays) {
+    constexpr float Radius = 50;
+    constexpr float Reach = 126;
+    const SSmartArrowScreen screen{
+        .size = {1000, 600}, .blockedRects = {{0, 550, 1000, 50}}, .bubbles = {{600, 480, 200, 60}}};
+    EXPECT_FALSE(screen.Shows({700, 500, 10})) << "behind the bubble";
+
+    const Vec2 edge = screen.GetPointOnBounds({1500, 1100, 10}, Reach);
+    EXPECT_EQ(edge.y, 550 - Reach) << "on the way to the panel";
+    EXPECT_EQ(screen.ClearOfNames(edge, {1500, 1100}, Radius, Reach), Vec2(edge.x, 480 - Reach))
+        << "its head would be under the bubble";
+}
+
 TEST(SmartArrowScreen, CoversNoMarkIfItCanHelpIt) {
     constexpr float Radius = 50;
     constexpr float Reach = 126;

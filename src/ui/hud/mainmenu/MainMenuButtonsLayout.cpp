@@ -94,14 +94,8 @@ std::vector<RectTransform*> CMainMenuButtonsLayout::ShownAreas() const {
     std::vector<RectTransform*> areas;
     for (const CButtonsLayoutItem& item : items) {
         for (GameObject* area : item.canvasGroup->Object().Children()) {
-            if (item.isHidden || !area->IsActiveSelf()) {
-                continue;
-            }
-            areas.push_back(&RectOf(*area));
-            for (const CNotificationBubble* bubble : area->FindAllInChildren<CNotificationBubble>()) {
-                if (bubble->IsOpen()) {
-                    areas.push_back(&bubble->GetRectTransform());
-                }
+            if (!item.isHidden && area->IsActiveSelf()) {
+                areas.push_back(&RectOf(*area));
             }
         }
     }
@@ -118,11 +112,11 @@ std::vector<Rect> CMainMenuButtonsLayout::ShownButtons() const {
     return buttons;
 }
 
-std::vector<Rect> CMainMenuButtonsLayout::OpenBubbles() const {
-    std::vector<Rect> open;
+std::vector<RectTransform*> CMainMenuButtonsLayout::OpenBubbles() const {
+    std::vector<RectTransform*> open;
     for (const Ref<CNotificationBubble>& bubble : bubbles) {
         if (bubble->IsOpen()) {
-            open.push_back(bubble->GetRectTransform().ScreenRect());
+            open.push_back(&bubble->GetRectTransform());
         }
     }
     return open;

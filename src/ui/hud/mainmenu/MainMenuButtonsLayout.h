@@ -43,8 +43,8 @@ public:
     std::vector<RectTransform*> ShownAreas() const;
     /// Each of those buttons, in pixels of the screen.
     std::vector<Rect> ShownButtons() const;
-    /// The invitations that speak from some of them, likewise.
-    std::vector<Rect> OpenBubbles() const;
+    /// The invitations that speak from some of them.
+    std::vector<RectTransform*> OpenBubbles() const;
     void AddButtonsLock(const CInputLock& lock) { animationLocks.Add(lock); }
     void RemoveButtonsLock(const CInputLock& lock);
 
