@@ -25,7 +25,7 @@ CLiveEventLeaderboardItem& CLeagueRankingItem::Build(GameObject& root) {
     const auto coins = card.Row("Coins", theme::GapSmall).Width(CoinsWidth).Align(anchor::Right);
     item.coinsAmount = coins.Label("Amount", theme::Strong.Right());
     coins.Icon("Icon", theme::IconSmall, SpriteOf(ECurrency::LeagueCoin));
-    const auto pointer = card.Icon("Mine", theme::IconMedium, "👉").At(anchor::Left, {-theme::Gap, 0});
+    const auto pointer = card.Icon("Mine", theme::IconSmall, "👉").At(anchor::Left);
     item.myArrow = pointer;
     return item;
 }
