@@ -33,7 +33,8 @@ void CPlayerDataWeekendMiniEventManager::Dispose() {
 }
 
 bool CPlayerDataWeekendMiniEventManager::ShouldStartEvent() const {
-    return IsAnyEventPresent() && !eventStarted && CBaseGameShortcut::EpochTime() >= data->ActiveEvent->StartTime;
+    return IsAnyEventPresent() && !eventStarted && !IsLocked() &&
+           CBaseGameShortcut::EpochTime() >= data->ActiveEvent->StartTime;
 }
 
 const OrderedSet<EWeekendEventBonus>* CPlayerDataWeekendMiniEventManager::GetBonuses() const {

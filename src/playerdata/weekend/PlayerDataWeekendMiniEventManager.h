@@ -31,7 +31,7 @@ public:
     std::optional<std::int64_t> EventStartTime() const { return TimeOf(&CPlayerDataWeekendMiniEvent::StartTime); }
     std::optional<std::int64_t> EventLockTime() const { return TimeOf(&CPlayerDataWeekendMiniEvent::LockTime); }
     std::optional<std::int64_t> EventEndTime() const { return TimeOf(&CPlayerDataWeekendMiniEvent::EndTime); }
-    /// The event has begun since the connection, so the player's data must be loaded anew.
+    /// The event has begun since the connection and still runs, so the player's data must be loaded anew.
     bool ShouldStartEvent() const;
 
     /// Null without an event.

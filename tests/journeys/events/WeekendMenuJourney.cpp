@@ -161,6 +161,14 @@ TEST(WeekendMenu, AGameThatRunsOnIntoFridayAnnouncesTheWeekend) {
     EXPECT_TRUE(Weekend(game).IsEventWithBoostActive(EWeekendEventBonus::MoreXp));
 }
 
+TEST(WeekendMenu, OneThatPassedWhileTheDeviceSleptIsOver) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .date = {2026, 3, 6, 12}});
+    SleepUntil(game, *Weekend(game).EventLockTime());
+    game.WaitFor(Tr("Dialog.WeekendMiniEventEnd.Header"));
+    RestartFromDialog(game);
+    EXPECT_TRUE(Weekend(game).IsLocked());
+}
+
 TEST(WeekendMenu, OpensByItselfAgainOnceAClockThatWasAheadIsRight) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50, .date = {2026, 5, 9, 12}, .popups = true});
     CloseOffers(game);
