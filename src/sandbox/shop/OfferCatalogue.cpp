@@ -17,6 +17,7 @@
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
+#include "engine/math/Math.h"
 #include "platform/base/Lists.h"
 #include "protocol/contracts/ContractsDto.h"
 #include "protocol/league/LeagueDto.h"
@@ -105,6 +106,14 @@ SClientDynamicOfferPrice ForMoney(Usd price, Usd before = Usd::None) {
 
 SClientDynamicOfferPrice ForGold(int price) {
     return {.InGameCurrencyPrice = Gold(price)};
+}
+
+/// Shows beside the price in gold what the sticker says that the offer is worth.
+void StrikeOutWorth(Offer& offer) {
+    if (offer.FrontendBonusValue > 0) {
+        const auto price = static_cast<float>(offer.Price.InGameCurrencyPrice.Value);
+        offer.Price.FakeInGameCurrencyPrice = Gold(CMath::RoundToInt(price * offer.FrontendBonusValue));
+    }
 }
 
 constexpr SClientDynamicOfferPrice ForAd{.IsObtainableByWatchingAd = true};
@@ -408,11 +417,12 @@ std::vector<EVehicleId> COfferComposer::NewVehicles() const {
 }
 
 void COfferComposer::AddSupplies(bool atConnect, std::int64_t end) {
-    Add(Kind::Normal, "Supplies", end,
-        {{.Currencies = {Coins(1500), Keys(100)},
-          .Materials = {SomeSpecialItems(3)},
-          .Price = {.InGameCurrencyPrice = Gold(90), .FakeInGameCurrencyPrice = Gold(160)},
-          .MaxBuysCount = 2}});
+    OfferSet& supplies = Add(Kind::Normal, "Supplies", end,
+                             {{.Currencies = {Coins(1500), Keys(100)},
+                               .Materials = {SomeSpecialItems(3)},
+                               .Price = ForGold(90),
+                               .MaxBuysCount = 2}});
+    StrikeOutWorth(supplies.Offers.front());
     Add(Kind::Normal, "Choice", end,
         {{.Currencies = {Coins(1200)}, .Price = ForGold(60)},
          {.Currencies = {Gold(250)}, .Materials = {SomeSpecialItems(2)}, .Price = ForMoney(Usd::Usd3)},
