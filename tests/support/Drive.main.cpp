@@ -75,8 +75,13 @@ bool RunGameCommand(Journey& game, const std::string& verb, const std::string& r
     return true;
 }
 
+void PrintOpenedUrls() {
+    UrlOpener::Redirect([](std::string_view url) { std::cout << "opened " << url << std::endl; });
+}
+
 bool DriveKit(const DriverOptions& screen) {
     Driver kit(std::make_unique<BareStage>(&BuildKitShowcase), screen);
+    PrintOpenedUrls();
     return RunDriveScript(kit, std::cin, std::cout);
 }
 
@@ -87,6 +92,7 @@ bool DriveGame(const DriveOptions& options, const DriverOptions& screen) {
                   .tutorials = options.tutorials || isFirstStart,
                   .popups = options.popups || isFirstStart,
                   .mayStopAtDialog = true,
+                  .beforeStart = [](CGameHost&) { PrintOpenedUrls(); },
                   .screen = screen});
     return RunDriveScript(game, std::cin, std::cout, [&](const std::string& verb, const std::string& rest) {
         return RunGameCommand(game, verb, rest);
@@ -97,7 +103,6 @@ bool Drive(const DriveOptions& options) {
     const TemporaryFolder temporary;
     Paths::SetHome(options.dataFolder.empty() ? temporary.Path() : options.dataFolder);
     SharedRandom::Seed(1);
-    UrlOpener::Redirect([](std::string_view url) { std::cout << "opened " << url << std::endl; });
 
     std::atomic<bool> sawError = false;
     const LogHook errors([&](const LogEntry& entry) { sawError = sawError || entry.level == LogLevel::Error; });
