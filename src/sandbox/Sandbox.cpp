@@ -4,6 +4,7 @@
 #include "platform/base/Log.h"
 #include "protocol/account/ConnectHits.h"
 #include "protocol/transport/ServerSocket.h"
+#include "sandbox/inbox/CommunityArticles.h"
 #include "sandbox/server/GameServer.h"
 #include "sandbox/shop/OfferPicture.h"
 #include "sandbox/web/WebHost.h"
@@ -119,6 +120,7 @@ CSandbox::CSandbox(const SSandboxOptions& options) : parts(std::make_unique<SPar
     parts->web.SetNode("ServerStatus", "1");
     // Painted only when the game asks for it.
     parts->web.Mount(std::string(OfferPicturePath), [](const std::string&) { return PaintOfferPicture(); });
+    parts->web.Mount(std::string(CommunityPath), WriteCommunityPage);
     parts->web.SetRemoteValue("abtest_buymaterial_hardcurrency", "1");
     parts->web.SetRemoteValue("coming_soon_text", "Our surveyors are mapping new lands. Come back soon!");
 }

@@ -3,6 +3,7 @@
 #include "config/game/ConfigStaticGame.h"
 #include "protocol/inbox/MessageHits.h"
 #include "protocol/values/ServerData.h"
+#include "sandbox/inbox/CommunityArticles.h"
 #include "sandbox/server/Turn.h"
 
 namespace tramvik::sandbox {
@@ -39,16 +40,6 @@ constexpr SLetter Letters[] = {
      {ECurrency::HardCurrency, 50}},
 };
 
-struct SArticle {
-    const char* header;
-    const char* content;
-};
-
-constexpr SArticle Articles[] = {
-    {"Dispatcher's tip: keep everybody busy", "https://community.tramvik.example/tips/dispatchers"},
-    {"Planner's tip: parks pay", "https://community.tramvik.example/tips/parks"},
-};
-
 void DeliverLetters(CTurn& turn) {
     int& deliveredUpTo = turn.player.account.lettersDeliveredUpToLevel;
     for (const SLetter& letter : Letters) {
@@ -71,11 +62,13 @@ void OpenInbox(CTurn& turn) {
         return !hasGift && turn.now - message.CreationDate > CConfigStaticGame::MaxMessageAgeInSecs;
     });
     DeliverLetters(turn);
-    for (const SArticle& article : Articles) {
-        if (!FindBy(inbox.News, &CCommunityNewsDto::Header, article.header)) {
-            inbox.News.push_back(
-                {ECommunityMessageType::Article, CServerData::GetUid(), article.header, article.content, turn.now});
+    for (const SCommunityArticle& article : CommunityArticles()) {
+        CCommunityNewsDto* news = FindBy(inbox.News, &CCommunityNewsDto::Header, article.header);
+        if (!news) {
+            news = &inbox.News.emplace_back(ECommunityMessageType::Article, CServerData::GetUid(),
+                                            std::string(article.header), "", turn.now);
         }
+        news->Content = Format("{0}{1}{2}", turn.rules.webUrl, CommunityPath, article.page);
     }
 }
 

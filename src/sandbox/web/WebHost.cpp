@@ -21,9 +21,10 @@ constexpr int NotFound = 404;
 constexpr int Unavailable = 503;
 
 const char* ContentTypeOf(const std::string& path) {
-    return path.ends_with(".json")  ? "application/json"
-           : path.ends_with(".png") ? "image/png"
-                                    : "application/octet-stream";
+    return path.ends_with(".json")   ? "application/json"
+           : path.ends_with(".png")  ? "image/png"
+           : path.ends_with(".html") ? "text/html"
+                                     : "application/octet-stream";
 }
 
 } // namespace

@@ -4,6 +4,7 @@
 #include "protocol/inbox/MessageHits.h"
 #include "protocol/values/ServerData.h"
 #include "sandbox/Sandbox.h"
+#include "sandbox/inbox/CommunityArticles.h"
 #include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
 #include "ui/widgets/prices/ValueFormatter.h"
@@ -126,6 +127,10 @@ TEST(InboxJourney, ReadingAndSeeingClearTheMarkers) {
     EXPECT_EQ(messages.GetUnreadNews(), 0);
     game.Tap("Announcements/Support");
     ASSERT_EQ(game.OpenedUrls().size(), 2u);
+    const std::string article = game.OpenedUrls().front();
+    const std::string community = game.Server().WebUrl() + std::string(sandbox::CommunityPath);
+    ASSERT_TRUE(article.starts_with(community)) << article;
+    EXPECT_TRUE(sandbox::WriteCommunityPage(article.substr(community.size()))) << article;
     EXPECT_TRUE(game.OpenedUrls().back().starts_with(
         "mailto:support@tramvik.example?subject=Game%20support%20-%20Player%20Id%3A"))
         << game.OpenedUrls().back();
