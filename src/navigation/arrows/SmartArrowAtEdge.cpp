@@ -6,6 +6,9 @@
 #include "platform/scene/Time.h"
 #include "ui/widgets/buttons/UiButtonSound.h"
 
+#include <algorithm>
+#include <iterator>
+
 namespace tramvik {
 
 namespace {
@@ -62,7 +65,12 @@ bool CSmartArrowAtEdge::Follow(const SSmartArrowScreen& screen, Vec3 target) {
     const Vec2 site = Vec2(target) - screenOffset;
     if (target.z > 0) {
         // The target's tag may be in sight, in part, where the target counts as out of it.
-        room.blockedRects.push_back({site.x - SizeOfATag.x / 2, site.y, SizeOfATag.x, SizeOfATag.y});
+        const Rect tag{site.x - SizeOfATag.x / 2, site.y, SizeOfATag.x, SizeOfATag.y};
+        room.blockedRects.push_back(tag);
+        // There is no way round a bubble over the tag, so the arrow stops short of it, as of a panel.
+        const auto coversTag = [&](const Rect& bubble) { return bubble.Overlaps(tag); };
+        std::ranges::copy_if(screen.bubbles, std::back_inserter(room.blockedRects), coversTag);
+        std::erase_if(room.bubbles, coversTag);
     }
     constexpr float OutOfSight = 5000;
     const Vec2 edge = room.GetPointOnBounds(target, Reach);

@@ -190,6 +190,18 @@ TEST(SmartArrows, LeadToWhatIsOutOfSight) {
     EXPECT_FALSE(toTrain.IsShown());
 }
 
+TEST(SmartArrows, StopShortOfABubbleThatHidesTheirTarget) {
+    Journey game(PlayerAt(4, ETutorialStateVehicleUpgrade::Done, ETutorialStateCityBuilding::Done));
+    game.Enter(EGameMode::World);
+    const std::string bubble = "StoryHud/Notification";
+    game.WaitFor(bubble);
+    BringTo(game, game.Get<CSmartArrowWorldContracts>().Target(), game.MiddleOf(bubble));
+    game.Wait(2);
+    game.Shot("arrow-to-bubble");
+    EXPECT_FALSE(
+        screen_reader::BoxOf(game.Find("StoryArrow/Pointer")).Overlaps(screen_reader::BoxOf(game.Find(bubble))));
+}
+
 TEST(SmartArrows, PointAtATagRatherThanAtWhatCoversIt) {
     Journey game(PlayerAt(4, ETutorialStateVehicleUpgrade::Done, ETutorialStateCityBuilding::Done));
     game.Enter(EGameMode::World);
