@@ -25,7 +25,7 @@ CDynamicPopUpOfferPartial& CDynamicPopUpOfferPartial::Build(GameObject& root) {
         panel["Foot"].Part<COfferPopUpPrice>("Price", PanelSize.x - 2 * theme::GapLarge, Bind(&partial, buy)).Grow();
 
     const auto bought = panel.Column("Bought", 0).Fill().Align(anchor::Center).Paint(theme::Scrim, theme::CardCorner);
-    bought.Icon("Check", theme::IconHuge, "✅");
+    bought.Solid().Icon("Check", theme::IconHuge, "✅");
     partial.purchasedOverlay = bought.Add<CanvasGroup>();
     return partial;
 }

@@ -120,6 +120,8 @@ TEST(OfferChainJourney, OnePlusOneUnlocksItsFreeCard) {
     PayInStore(game, "Offer#1/Buy");
     OpenBoughtCrate(game);
     game.Shot("offers-one-plus-one");
+    EXPECT_FALSE(game.CanTap("Offer#1/Preview")) << "its crate lies below the mark";
+    EXPECT_TRUE(game.CanTap("Offer#2/Preview"));
     game.Tap("Offer#2/Buy");
     OpenBoughtCrate(game);
     EXPECT_TRUE(CardsInShop(game).empty());

@@ -297,6 +297,7 @@ TEST(PopUpOffers, ASetOfThreeIsBoughtOutOneByOne) {
     game.Wait(1);
     EXPECT_FALSE(game.Sees("PopUpOffer/Panel")) << "It closes once the crate has left it";
     OpenPopUp(game, "Three");
+    EXPECT_FALSE(game.CanTap("PopUpOffer/Offer#2/Preview")) << "its crate lies below the mark";
     game.Tap("PopUpOffer/Offer#3/Buy");
     game.Settle();
     game.Wait(1);

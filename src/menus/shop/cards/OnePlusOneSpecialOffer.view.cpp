@@ -43,7 +43,7 @@ COnePlusOneOfferCard& COnePlusOneOfferCard::Build(GameObject& root) {
                         .Part<CUiLockAnim>("Lock", theme::IconLarge);
 
     const auto bought = box.Column("Bought", theme::Gap).Fill().Align(anchor::Center);
-    bought.Paint(theme::Scrim, theme::CardCorner).Icon("Check", theme::IconHuge, "✅");
+    bought.Paint(theme::Scrim, theme::CardCorner).Solid().Icon("Check", theme::IconHuge, "✅");
     card.purchasedContent = bought.Add<CanvasGroup>();
     return card;
 }
