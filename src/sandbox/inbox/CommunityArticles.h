@@ -14,7 +14,7 @@ struct SCommunityArticle {
     std::string_view text;
 };
 
-/// Where the web host serves the articles. The host's port differs at each start.
+/// Where the web host serves the articles.
 inline constexpr std::string_view CommunityPath = "/community/";
 
 std::span<const SCommunityArticle> CommunityArticles();

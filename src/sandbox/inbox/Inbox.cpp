@@ -68,6 +68,7 @@ void OpenInbox(CTurn& turn) {
             news = &inbox.News.emplace_back(ECommunityMessageType::Article, CServerData::GetUid(),
                                             std::string(article.header), "", turn.now);
         }
+        // The web host may have moved since.
         news->Content = Format("{0}{1}{2}", turn.rules.webUrl, CommunityPath, article.page);
     }
 }
