@@ -10,6 +10,7 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/canvas/events/RapidTaps.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/menubase/ScreenLayer.h"
 #include "ui/widgets/effects/AnimaRenderer.h"
@@ -70,6 +71,7 @@ CUiMenuTutorialCommentator& CUiMenuTutorialCommentator::Build(GameObject& root, 
     const auto everywhere = screen.Box("Continue").Fill().Solid();
     menu.continueButton = everywhere;
     everywhere.Add<Button>().OnClick.AddListener(Bind(&menu, &CUiMenuTutorialCommentator::button_Continue));
+    everywhere.Add<RapidTaps>(RapidTaps::Harmless);
 
     const auto advisor = screen.Box("Advisor").Size(AdvisorSize).At(side, Towards(side, AdvisorCorner));
     menu.commentatorRenderSource = RenderSource(advisor);

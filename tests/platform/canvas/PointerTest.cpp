@@ -169,7 +169,14 @@ TEST_F(Pointer, AButtonMayDestroyItsCanvasFromItsClick) {
 }
 
 TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
-    enum class EThen { SameButton, ButtonAppears, RapidButtonAppears, OtherRapidButtonAppears, ButtonGoes };
+    enum class EThen {
+        SameButton,
+        ButtonAppears,
+        RapidButtonAppears,
+        OtherRapidButtonAppears,
+        HarmlessButtonAppears,
+        ButtonGoes
+    };
     struct Case {
         const char* name;
         EThen then;
@@ -186,6 +193,7 @@ TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
         {"another button elsewhere", EThen::ButtonAppears, 0.2f, {45, 45}, 1, false},
         {"the next of those that are tapped fast", EThen::RapidButtonAppears, 0.2f, spot, 1, false},
         {"another kind that is tapped fast", EThen::OtherRapidButtonAppears, 0.2f, spot, 0, true},
+        {"what costs nothing", EThen::HarmlessButtonAppears, 0.2f, spot, 1, false},
         {"the scene behind a button that has gone", EThen::ButtonGoes, 0.2f, spot, 0, true},
     };
     for (const Case& c : cases) {
@@ -203,6 +211,8 @@ TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
                 next.Add<RapidTaps>();
             } else if (c.then == EThen::OtherRapidButtonAppears) {
                 next.Add<RapidTaps>("Other");
+            } else if (c.then == EThen::HarmlessButtonAppears) {
+                next.Add<RapidTaps>(RapidTaps::Harmless);
             }
         }
         StepSeconds(c.pause);
@@ -250,6 +260,11 @@ TEST_F(Pointer, ATapThatHasPaidHasNoSecondHalf) {
     StepSeconds(0.5f);
     Tap({20, 20});
     EXPECT_EQ(clicks, 2);
+    for (int taps = 0; taps < 8; ++taps) {
+        StepSeconds(0.25f);
+        Tap({20, 20});
+    }
+    EXPECT_EQ(clicks, 3) << "whoever goes on for that long means it";
 }
 
 TEST_F(Pointer, ADoubleTapThatWaitsForASlowFrameIsStillOne) {

@@ -32,8 +32,9 @@ struct PointerPress {
 
 struct PointerTap {
     Vec2 position{0};
-    /// When what it has brought up could be seen.
+    /// When what it has brought up could be seen, and later that of the last stray one that followed fast.
     double time = 0;
+    std::optional<double> seenAt;
     /// Empty if it reached none, but the scene or what covers that.
     Ref<GameObject> control;
     bool isOnScene = false;
@@ -41,7 +42,6 @@ struct PointerTap {
     bool isCaught = false;
     /// That of its `RapidTaps`.
     std::optional<std::string> rapidKind;
-    bool isSeen = false;
     /// Its second half reaches nothing, not even the same control.
     bool isSpent = false;
 };
@@ -134,8 +134,9 @@ PointerTap AsTap(const PointerPress& press) {
 /// The frame of a tap may take long, and the second half of a double tap wait for its end.
 void SeeLastTap() {
     std::optional<PointerTap>& last = Pointers().lastTap;
-    if (last && !std::exchange(last->isSeen, true)) {
+    if (last && !last->seenAt) {
         last->time = Time::UnscaledPrecise();
+        last->seenAt = last->time;
     }
 }
 
@@ -143,13 +144,17 @@ void SeeLastTap() {
 /// that must not count twice.
 bool IsStray(const PointerTap& tap) {
     constexpr double DoubleTapSeconds = 0.4;
+    /// Whoever still taps after that means it.
+    constexpr double LongestBurst = 1.5;
     const std::optional<PointerTap>& last = Pointers().lastTap;
     const auto wobble = 2 * static_cast<float>(Pointers().dragThreshold);
-    if (!last || tap.time - last->time >= DoubleTapSeconds || glm::distance(tap.position, last->position) >= wobble) {
+    if (!last || tap.rapidKind == RapidTaps::Harmless || tap.time - last->time >= DoubleTapSeconds ||
+        glm::distance(tap.position, last->position) >= wobble) {
         return false;
     }
     const bool isSameTarget = tap.control == last->control && tap.isOnScene == last->isOnScene;
-    return last->isSpent || (!isSameTarget && !(tap.rapidKind && tap.rapidKind == last->rapidKind));
+    const bool isSpent = last->isSpent && tap.time - last->seenAt.value_or(tap.time) < LongestBurst;
+    return isSpent || (!isSameTarget && !(tap.rapidKind && tap.rapidKind == last->rapidKind));
 }
 
 void BeginPress(PointerPress& press) {

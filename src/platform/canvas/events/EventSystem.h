@@ -25,7 +25,8 @@ public:
     /// Whether a finger is down, or lifted in this frame, that is to reach nothing: not the scene either.
     static bool IsPressStray();
 
-    /// Call it where the last tap has paid for something or sent it off: its second half must do neither again.
+    /// Call it where the last tap has paid for something or sent it off: its second half must do neither again, nor
+    /// must more taps at that pace, for a moment.
     static void SpendTap();
 
     /// How many pixels a press must move to become a drag.
