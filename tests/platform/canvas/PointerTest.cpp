@@ -359,6 +359,21 @@ TEST_F(Pointer, TheWheelAndTheScrollbarMoveAListWithinItsEnds) {
     EXPECT_NEAR(reported.y, 0.5f, 1e-4f);
 }
 
+TEST_F(Pointer, AListThatWasMovedWhileHiddenReportsIt) {
+    ScrollRect& scroll = List();
+    StepFrames();
+    int reports = 0;
+    scroll.OnValueChanged.AddListener(Unowned([&] { ++reports; }));
+    for (const bool isMoved : {false, true}) {
+        scroll.Object().SetActive(false);
+        scroll.SetNormalizedPosition(AxisY, isMoved ? 0 : 1);
+        scroll.Object().SetActive(true);
+        scroll.SetNormalizedPosition(AxisY, 1);
+        StepFrames(2);
+        EXPECT_EQ(reports, isMoved ? 1 : 0);
+    }
+}
+
 TEST_F(Pointer, EitherWheelMovesARow) {
     ScrollRect& scroll = List();
     scroll.horizontal = true;

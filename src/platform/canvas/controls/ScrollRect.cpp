@@ -108,6 +108,13 @@ void ScrollRect::OnScroll(PointerEvent& event) {
     MoveContent(step + Correction(step));
 }
 
+void ScrollRect::OnEnable() {
+    // What was moved meanwhile is reported, also if it is back where it was by the end of the frame.
+    if (content && content->AnchoredPosition() != previousPosition) {
+        previousViewSize = Vec2(0);
+    }
+}
+
 void ScrollRect::OnDisable() {
     draggingPointer.reset();
     StopMovement();

@@ -57,6 +57,7 @@ public:
     Signal<Vec2> OnValueChanged;
 
 protected:
+    void OnEnable() override;
     void OnDisable() override;
 
 private:
