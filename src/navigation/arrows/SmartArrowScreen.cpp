@@ -42,60 +42,65 @@ Vec2 NearestTo(Vec2 place, const std::vector<Vec2>& spots, FunctionRef<bool(Vec2
 class CArrowOnTrial {
 public:
     CArrowOnTrial(const SSmartArrowScreen& room, Vec2 aim, float discRadius, float tipDistance)
-        : screen(room), target(aim), radius(discRadius), reach(tipDistance), othersNames(room.bubbles) {
-        std::ranges::copy_if(room.names, std::back_inserter(othersNames),
-                             [&](const Rect& name) { return !name.Contains(aim); });
-    }
+        : screen(room), target(aim), radius(discRadius), reach(tipDistance) {}
 
-    /// Whether it covers another's name or a bubble, or seems to mean it.
-    bool IsAtAnothersName(Vec2 spot) const {
-        return std::ranges::any_of(othersNames,
-                                   [&](const Rect& name) { return CoversAt(spot, name) || PointsAt(spot, name); });
+    /// Whether it covers another's name or a bubble, or seems to mean that name.
+    bool IsMisleading(Vec2 spot) const {
+        return std::ranges::any_of(screen.bubbles, [&](const Rect& bubble) { return CoversAt(spot, bubble); }) ||
+               std::ranges::any_of(screen.names, [&](const Rect& name) {
+                   return !name.Contains(target) && (CoversAt(spot, name) || PointsAt(spot, name));
+               });
     }
 
     bool CoversMark(Vec2 spot) const {
         return std::ranges::any_of(screen.marks, [&](const Rect& mark) { return CoversAt(spot, mark); });
     }
 
-    /// The nearest free spot.
-    Vec2 BesideNames(Vec2 place) const {
-        std::vector<Vec2> spots;
-        for (const Rect& name : othersNames) {
-            // Its disc needs that much room, and its head more.
-            for (const Rect& around : {name.Expanded(radius), name.Expanded(reach)}) {
-                spots.insert(
-                    spots.end(),
-                    {{place.x, around.YMax()}, {place.x, around.y}, {around.x, place.y}, {around.XMax(), place.y}});
-            }
+    /// The nearest free spot, and one between the marks unless that is far away.
+    Vec2 NearestFree(Vec2 place) const {
+        /// Beyond this, an arrow among many marks would hop about while the map moves under it.
+        constexpr float Farthest = 200;
+        const std::vector<Vec2> spots = SpotsAround(place, Farthest);
+        const Vec2 betweenMarks = NearestTo(place, spots, [&](Vec2 spot) {
+            return glm::distance(spot, place) < Farthest && !CoversMark(spot) && IsFree(spot);
+        });
+        if (betweenMarks != place || !IsMisleading(place)) {
+            return betweenMarks;
         }
         return NearestTo(place, spots, [&](Vec2 spot) { return IsFree(spot); });
     }
 
-    /// The nearest free spot, unless that is far away.
-    Vec2 BetweenMarks(Vec2 place) const {
-        /// Beyond this, an arrow among many marks would hop about while the map moves under it.
-        constexpr float Farthest = 200;
+private:
+    /// Wherever it would pass by a name, a bubble, or a mark that is near.
+    std::vector<Vec2> SpotsAround(Vec2 place, float nearby) const {
         std::vector<float> columns{place.x};
         std::vector<float> rows{place.y};
+        const auto passBy = [&](const Rect& area, float distance) {
+            const Rect around = area.Expanded(distance);
+            columns.insert(columns.end(), {around.x, around.XMax()});
+            rows.insert(rows.end(), {around.YMax(), around.y});
+        };
+        for (const auto* areas : {&screen.names, &screen.bubbles}) {
+            for (const Rect& area : *areas) {
+                // Its disc needs that much room, and its head more.
+                passBy(area, radius);
+                passBy(area, reach);
+            }
+        }
         for (const Rect& mark : screen.marks) {
-            const Rect around = mark.Expanded(radius);
-            if (around.Overlaps(Rect{place.x, place.y}.Expanded(Farthest))) {
-                columns.insert(columns.end(), {around.x, around.XMax()});
-                rows.insert(rows.end(), {around.y, around.YMax()});
+            if (mark.Expanded(radius).Overlaps(Rect{place.x, place.y}.Expanded(nearby))) {
+                passBy(mark, radius);
             }
         }
         std::vector<Vec2> spots;
         for (const float x : columns) {
             for (const float y : rows) {
-                if (glm::distance({x, y}, place) < Farthest) {
-                    spots.emplace_back(x, y);
-                }
+                spots.emplace_back(x, y);
             }
         }
-        return NearestTo(place, spots, [&](Vec2 spot) { return !CoversMark(spot) && IsFree(spot); });
+        return spots;
     }
 
-private:
     Vec2 TowardsTarget(Vec2 spot, float distance) const {
         return (target - spot) * (distance / std::max(glm::distance(target, spot), 1.f));
     }
@@ -113,7 +118,7 @@ private:
         return ShareBefore(words, spot, TowardsTarget(spot, std::min(Sight, glm::distance(target, spot)))) < 1;
     }
 
-    bool IsFree(Vec2 spot) const { return IsWholeOnScreen(spot) && !IsAtAnothersName(spot); }
+    bool IsFree(Vec2 spot) const { return IsWholeOnScreen(spot) && !IsMisleading(spot); }
 
     bool IsWholeOnScreen(Vec2 spot) const {
         const Rect edges = Rect{0, 0, screen.size.x, screen.size.y}.Expanded(0.5f);
@@ -126,7 +131,6 @@ private:
     Vec2 target;
     float radius;
     float reach;
-    std::vector<Rect> othersNames;
 };
 
 } // namespace
@@ -159,8 +163,7 @@ Vec2 SSmartArrowScreen::GetPointOnBounds(Vec3 point, float margin) const {
 
 Vec2 SSmartArrowScreen::ClearOfNames(Vec2 place, Vec2 target, float radius, float reach) const {
     const CArrowOnTrial arrow(*this, target, radius, reach);
-    const Vec2 besideNames = arrow.IsAtAnothersName(place) ? arrow.BesideNames(place) : place;
-    return arrow.CoversMark(besideNames) ? arrow.BetweenMarks(besideNames) : besideNames;
+    return arrow.IsMisleading(place) || arrow.CoversMark(place) ? arrow.NearestFree(place) : place;
 }
 
 } // namespace tramvik

@@ -14,8 +14,8 @@ struct SSmartArrowScreen {
     /// Towards the point, as far from the middle as the edge and the panels let an arrow go that needs `margin` all
     /// round.
     Vec2 GetPointOnBounds(Vec3 point, float margin) const;
-    /// `place`, or the nearest to it at which an arrow to the target neither covers nor points at another's name or a
-    /// bubble, and covers no mark if such a place is near. Its tip is `reach` from its middle.
+    /// `place`, or the nearest to it at which an arrow to the target neither covers nor points at another's name, lies
+    /// under no bubble, and covers no mark if such a place is near. Its tip is `reach` from its middle.
     Vec2 ClearOfNames(Vec2 place, Vec2 target, float radius, float reach) const;
     /// The way from the middle of the screen to the point; the mirrored way when it lies behind the camera.
     Vec2 DirectionTo(Vec3 point) const;

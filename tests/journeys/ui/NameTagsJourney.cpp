@@ -224,7 +224,9 @@ TEST(NameTagsJourney, AnArrowToWhatIsOutOfSightLeavesOtherMarksToBeTapped) {
           {ENameTagType::Hyperloop, &hyperloop},
           {ENameTagType::Coin, &taxes},
           {ENameTagType::BuildingState, &mail}}) {
-        Journey game(ELikeABossPreset::PlayerLevel50);
+        // Without keys, no bubble speaks up there, which would hide the tag.
+        Journey game({.preset = ELikeABossPreset::PlayerLevel50,
+                      .arrange = [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::SoftKey, 0}); }});
         game.Wait(3);
         LookAt(game, {10, 0, -4});
         const Vec2 arrow = game.MiddleOf("HyperloopArrow/Arrow") / Vec2(CScreen::Size());

@@ -50,6 +50,7 @@ TEST(SmartArrowScreen, GoesRoundWhatAPanelSays) {
     EXPECT_EQ(edge.y, 550 - Reach) << "on the way to the panel";
     EXPECT_EQ(screen.ClearOfNames(edge, {1500, 1100}, Radius, Reach), Vec2(edge.x, 480 - Reach))
         << "its head would be under the bubble";
+    EXPECT_EQ(screen.ClearOfNames({700, 340}, {700, 1100}, Radius, Reach), Vec2(700, 340)) << "it only points that way";
 }
 
 TEST(SmartArrowScreen, CoversNoMarkIfItCanHelpIt) {
