@@ -408,7 +408,7 @@ TEST(BuildingDetailJourney, AMissingSpecialItemIsGivenForAVideoOrForCash) {
 TEST(BuildingDetailJourney, ThreeItemsAreMergedIntoOne) {
     Journey game(Wealthy());
     Rearrange(game, [](sandbox::SPlayer& player) {
-        Give(player, SMaterial{EMaterialId::TruckWheel1, 3});
+        Give(player, SMaterial{EMaterialId::TruckWheel1, 6});
         Give(player, SMaterial{EMaterialId::PlaneEngine1, 2});
     });
     OpenWorkshop(game);
@@ -429,9 +429,10 @@ TEST(BuildingDetailJourney, ThreeItemsAreMergedIntoOne) {
     game.Wait(1);
     game.Shot("workshop-finished");
     game.Tap(game.MiddleOf("Merging/Merge"));
+    EXPECT_FALSE(TapAgain(game)) << "it would pay for the next merge";
     EXPECT_TRUE(game.CanTap("Shelf/PlaneEngine1"));
     ReconnectAndCompare(game);
-    EXPECT_EQ(game.Stock(EMaterialId::TruckWheel1), 0);
+    EXPECT_EQ(game.Stock(EMaterialId::TruckWheel1), 3);
     EXPECT_EQ(game.Stock(EMaterialId::TruckWheel2), 1);
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 5000);
 }

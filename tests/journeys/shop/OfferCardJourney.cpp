@@ -27,6 +27,7 @@
 #include "services/store/InAppPurchases.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
+#include "support/platform/DoubleTap.h"
 #include "ui/managers/MenuIds.h"
 
 #include <gtest/gtest.h>
@@ -90,6 +91,7 @@ TEST(OfferCardJourney, OffersAreBoughtForCashForMoneyAndForNothing) {
     game.Shot("offers-single");
 
     game.Tap("ForCash/Buy");
+    TapAgain(game, 0.3f);
     game.Settle();
     EXPECT_EQ(game.Text("ForCash/BuysLeft/Text"), Tr("Generic.AvailableCount", 1));
     ScrollToCard(game, "ForMoney");

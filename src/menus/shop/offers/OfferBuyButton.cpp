@@ -9,6 +9,7 @@
 #include "menus/shop/offers/ShopMenuSpecialOfferItemBase.h"
 #include "menus/shop/tiles/ShopMenuItemBase.h"
 #include "platform/canvas/RectTransform.h"
+#include "platform/canvas/events/EventSystem.h"
 #include "platform/text/RichText.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -133,6 +134,8 @@ void COfferBuyButton::Buy(const SOfferGoods& goods, const Action<CValidatePurcha
                              .PricePlace = GetRectTransform(),
                              .OnGranted = Bind(this, granted),
                              .OnFailed = Bind(this, [this] { isPaying = false; })});
+    // The answer may come before the second half of a double tap, which was not meant to buy again.
+    EventSystem::SpendTap();
 }
 
 } // namespace tramvik
