@@ -6,6 +6,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Slider.h"
+#include "platform/canvas/events/RapidTaps.h"
 #include "platform/text/Label.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/widgets/buttons/OnTap.h"
@@ -48,6 +49,7 @@ CDispatchersMenuItem& CDispatchersMenuItem::Build(GameObject& root) {
 
     const auto collect = atRight(kit::Button(card, "Collect", kit::Role::Confirm).Pad(theme::GapSmall, 0), 0);
     OnTap(collect, Bind(&item, &CDispatchersMenuItem::button_Collect));
+    collect.Add<RapidTaps>("Collect");
     item.collectButton = collect;
     item.collectTweener = collect.Add<CTweener>(tweenAssets::Pulse(), false);
     return item;

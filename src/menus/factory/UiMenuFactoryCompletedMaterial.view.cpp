@@ -6,6 +6,7 @@
 #include "engine/tweens/Tweener.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/canvas/events/RapidTaps.h"
 #include "platform/text/Label.h"
 
 namespace tramvik {
@@ -28,6 +29,7 @@ CUiMenuFactoryCompletedMaterial& CUiMenuFactoryCompletedMaterial::Build(GameObje
                 .lipColor = theme::Confirm});
     card.button = face.Tappable();
     card.button->OnClick.AddListener(Bind(&card, &CUiMenuFactoryCompletedMaterial::button_Claim));
+    card.button->Object().Add<RapidTaps>("Collect");
     const auto icon = face.Icon("Icon", 68).At(anchor::Center, {0, 17});
     icon.Add<CTweener>(tweenAssets::Pulse());
     card.icon = icon;

@@ -573,6 +573,21 @@ TEST(Dispatch, ADeliveryLeavesTheListOfTripsOnArrivalAndAFullWarehouseKeepsALoad
     ReconnectAndCompare(game);
 }
 
+TEST(Dispatch, FastTapsCollectLoadAfterLoadFromTheListOfTrips) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    CPlayerDataManagerFacade& managers = game.Managers();
+    managers.Vehicles->SendVehicleForMaterial(FirstTruck, EMaterialId::Coal);
+    managers.Vehicles->SendVehicleForMaterial(FirstTrain, EMaterialId::IronOre);
+    game.Skip(Hour);
+    game.Tap("DispatchersHud");
+    game.Wait(1);
+    game.Tap("DispatcherRow/Collect#2");
+    for (int tap = 0; tap < 5; ++tap) {
+        TapAgain(game);
+    }
+    EXPECT_EQ(managers.Dispatchers->DispatchersToCollectCount(), 0);
+}
+
 TEST(Dispatch, ADeliveryStaysOverThoughTheAnswerToItsDispatchersHireIsLate) {
     JourneyOptions options = WithACoalContract(30);
     options.arrange = [arrange = options.arrange](sandbox::SPlayer& player) {
