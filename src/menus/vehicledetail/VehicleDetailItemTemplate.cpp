@@ -21,6 +21,7 @@
 #include "menus/vehicledetail/VehicleDetailMenuAnimation.h"
 #include "menus/vehicledetail/VehicleDetailReliability.h"
 #include "menus/vehicledetail/VehicleDetailUnlockGraphics.h"
+#include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/Shape.h"
 #include "platform/canvas/controls/Slider.h"
@@ -80,6 +81,7 @@ void CVehicleDetailItemTemplate::Init(CVehicleDetailMenu& menu) {
 
 void CVehicleDetailItemTemplate::ShowTemplate(bool show) {
     Object().SetActive(show);
+    Object().Get<CanvasGroup>().SetBlocksRaycasts(show);
 }
 
 void CVehicleDetailItemTemplate::SetData(bool animateNumbers, bool animateEvolve) {
@@ -259,6 +261,8 @@ void CVehicleDetailItemTemplate::PulseVehicleOnParticle(const SParticleModuleDat
 }
 
 void CVehicleDetailItemTemplate::OnDeactivate() {
+    // While this page slides away, a tap on it would be for the next vehicle.
+    Object().Get<CanvasGroup>().SetBlocksRaycasts(false);
     upgradeVehicleParticles->Stop();
     upgradeButtonTweener->Stop();
     vehicleDetailReliability->OnDeactivate();

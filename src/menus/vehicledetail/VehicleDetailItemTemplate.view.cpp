@@ -11,6 +11,7 @@
 #include "menus/vehicledetail/VehicleDetailMenu.h"
 #include "menus/vehicledetail/VehicleDetailMenuAnimation.h"
 #include "menus/vehicledetail/VehicleDetailReliability.h"
+#include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/Slider.h"
@@ -23,6 +24,7 @@ namespace tramvik {
 
 CVehicleDetailItemTemplate& CVehicleDetailItemTemplate::Build(GameObject& root) {
     auto& page = root.Add<CVehicleDetailItemTemplate>();
+    root.Add<CanvasGroup>();
     const auto row = kit::Node(root).Row(theme::Gap).Fill().Pad(theme::Gap);
 
     const auto left = kit::Card(row, "Vehicle").Grow();

@@ -254,6 +254,18 @@ TEST(VehicleMenus, APageThatIsTurnedBackInMidSlideReturnsFromWhereItIs) {
     EXPECT_FALSE(game.Sees("VehicleDetail/Page#2"));
 }
 
+TEST(VehicleMenus, APageThatSlidesAwayTakesNoTaps) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    game.Get<CGoToController>().DoAction(std::make_shared<CGoToVehicle>(EVehicleId::GA5Royal));
+    game.WaitFor("VehicleDetail/Previous");
+    game.Wait(1);
+    game.Tap("VehicleDetail/Previous");
+    game.Wait(0.1f);
+    // Of the page that comes in, this is still out of sight.
+    ASSERT_TRUE(game.Sees("VehicleDetail/Upgrade"));
+    EXPECT_FALSE(game.CanTap("VehicleDetail/Upgrade")) << "it would upgrade the vehicle that comes in";
+}
+
 TEST(VehicleMenus, AVehicleThatIsNotListedKeepsItsPage) {
     Journey game(ELikeABossPreset::PlayerLevel10);
     constexpr EVehicleId premium = EVehicleId::TaylorDrift;
