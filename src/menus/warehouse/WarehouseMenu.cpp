@@ -73,6 +73,8 @@ void CWarehouseMenu::EnableTabAnimations(bool state) {
 }
 
 void CWarehouseMenu::PulseDestroyButtons() {
+    // Where the player was last, the arrow might point at the bin of a rare item.
+    OverrideTabIndexOnMenuOpen(defaultTabIndex);
     WhenOpen(Bind(this, [this] { GetTabContent<CWarehouseMenuContent>(CurrentActiveTab())->PulseDestroyButtons(); }));
 }
 

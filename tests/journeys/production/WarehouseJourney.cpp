@@ -175,14 +175,14 @@ TEST(WarehouseJourney, AnEmptiedCardSinksAndATabKeepsItsPlace) {
     EXPECT_NEAR(game.MiddleOf("Warehouse/Coal").y, scrolled, 1);
 }
 
-TEST(WarehouseJourney, ATaskToThrowMaterialsAwayPointsAtTheFirstBinOfTheTabShownLast) {
+TEST(WarehouseJourney, ATaskToThrowMaterialsAwayPointsAtThoseAndNotAtTheSpecialItemsSeenLast) {
     Journey game(ELikeABossPreset::PlayerLevel50);
     game.Tap("WarehouseHud");
     game.Tap("SpecialTab");
     game.Tap("Warehouse/Close");
     game.Wait(1);
     Navigate(game, std::make_shared<CGoToWarehouse>()->SetPulseDestroyButtons());
-    EXPECT_FALSE(game.Sees("Warehouse/Coal"));
+    EXPECT_TRUE(game.Sees("Warehouse/Coal"));
     EXPECT_TRUE(ArrowPointsAt(game, "Trash"));
 }
 
