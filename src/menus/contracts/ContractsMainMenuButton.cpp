@@ -49,7 +49,9 @@ int CContractsMainMenuButton::FullyTransportedContracts() const {
 }
 
 int CContractsMainMenuButton::NotYetSeenContracts() const {
-    const auto isNew = [](const auto& contract) { return !contract->SeenContract() && contract->Story.IsUnlocked; };
+    const auto isNew = [](const auto& contract) {
+        return !contract->SeenContract() && contract->Story.IsUnlocked && contract->LeaguePremium.CanBeVisible();
+    };
     return static_cast<int>(std::ranges::count_if(playerDataContractsManager->GetAllContracts(), isNew));
 }
 

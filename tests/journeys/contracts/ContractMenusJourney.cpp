@@ -280,6 +280,16 @@ TEST(ContractMenus, TheDailyContractOfTheLeaguesPassLeavesAPlaceholderOnlyIfAnot
     }
 }
 
+TEST(ContractMenus, TheButtonCountsNoContractThatTheMenuHides) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.League->LeaguePass->PassData->PremiumEnabled = true;
+                      for (CContractItemDto& contract : player.state.Contracts.Contracts) {
+                          contract.SeenContract = contract.Tag != EContractTag::LeaguePremium;
+                      }
+                  }});
+    EXPECT_FALSE(game.Sees("ContractsHud/Marker"));
+}
+
 TEST(ContractMenus, ASpecialItemListsWhatItMayBe) {
     Journey game(ELikeABossPreset::PlayerLevel50);
     game.Tap("ContractsHud");
