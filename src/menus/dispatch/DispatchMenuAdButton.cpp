@@ -97,7 +97,7 @@ CDispatchMenuAdButton::EAdButtonState CDispatchMenuAdButton::ChooseState() const
     if (facade->Dispatchers->IsEveryoneBusy() && !facade->Dispatchers->GetNextDispatchers().empty()) {
         return EAdButtonState::Dispatcher;
     }
-    if (!poolHandler->IsAnySuitableVehicleOwned && poolHandler->IsAnyUnavailableVehicleActive) {
+    if (!poolHandler->IsAnyRelevantVehicleActive && poolHandler->IsAnyUnavailableVehicleActive) {
         return EAdButtonState::Vehicle;
     }
     return MissingMaterialAmount() > 0 ? EAdButtonState::Material : EAdButtonState::None;

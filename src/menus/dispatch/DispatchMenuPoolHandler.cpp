@@ -156,11 +156,11 @@ void CDispatchMenuPoolHandler::ListVehicles(EVehicleId changedVehicle) {
     };
 
     const bool canSend = !facade->Dispatchers->IsEveryoneBusy() && !IsMaterialForContractFullyTransported();
-    IsAnySuitableVehicleOwned = false;
+    IsAnyRelevantVehicleActive = false;
     for (const auto& vehicle : facade->Vehicles->GetAllVehicles()) {
         if (IsVehicleSuitableForThisTask(vehicle->StaticVehicleCfg(), vehicle->VehicleRegion())) {
-            IsAnySuitableVehicleOwned = true;
             const bool isRelevant = IsRelevant(*vehicle, canSend);
+            IsAnyRelevantVehicleActive |= isRelevant || vehicle->State == EVehicleState::Collect;
             if (isRelevant || canSend) {
                 list(vehicle->StaticVehicleCfg(), vehicle, isRelevant);
             }

@@ -70,8 +70,8 @@ public:
     CContractsMenuItem* GetContractItem() const;
 
     bool IsAnyUnavailableVehicleActive = false;
-    /// Wherever it is at the moment.
-    bool IsAnySuitableVehicleOwned = false;
+    /// Also one that only waits to be unloaded.
+    bool IsAnyRelevantVehicleActive = false;
 
 private:
     void Update() override;

@@ -145,9 +145,12 @@ TEST(Dispatch, MissingMaterialIsBoughtFromTheRowAndCanBeSentAtOnce) {
 TEST(Dispatch, LoadsThatWaitAreCollectedBeforeTheShopOffersAnotherVehicle) {
     Journey game(WithACoalContract(30));
     game.Managers().Vehicles->SendVehicleForMaterial(FirstTruck, EMaterialId::IronOre);
-    game.Skip(Hour);
     OpenTheCasualContract(game);
-    game.WaitFor(Tr("DispatchForContractMenu.VehiclesCurrentlyNotAvailable"));
+    EXPECT_EQ(game.Text("GetMore/Title"), Tr("DispatchMenu.GetVehicles"));
+
+    game.Skip(Hour);
+    game.Wait(1);
+    EXPECT_TRUE(game.Sees(Tr("DispatchForContractMenu.VehiclesCurrentlyNotAvailable")));
     game.Shot("dispatch-loads-waiting");
     EXPECT_FALSE(game.Sees("DispatchForContract/GetMore"));
     game.Tap("ToDispatchers");
