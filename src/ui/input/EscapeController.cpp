@@ -11,7 +11,9 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
 #include "ui/managers/MenuManagerBasic.h"
+#include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuManagerWorld.h"
 
 namespace tramvik {
 
@@ -59,7 +61,9 @@ void CEscapeController::Update() {
         }
     }
     const bool isInMainMode = HasAnyFlag(gameModeManager->ActiveGameMode(), EGameMode::City | EGameMode::World);
-    if (isInMainMode && !mainMenu->MenuManagerGlobal->IsActive()) {
+    const auto isMoving = [](const auto& menus) { return menus && menus->CurrentProcessingMenu(); };
+    const bool isMenuMoving = isMoving(mainMenu->MenuManagerCity) || isMoving(mainMenu->MenuManagerWorld);
+    if (isInMainMode && !isMenuMoving && !mainMenu->MenuManagerGlobal->IsActive()) {
         mainMenu->ShowExitDialog();
     }
 }

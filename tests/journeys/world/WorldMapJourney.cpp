@@ -274,6 +274,16 @@ TEST(WorldMapJourney, TapsThatCameTooLateToSkipAnIntroDoNotCloseWhatItOpens) {
     }
 }
 
+TEST(WorldMapJourney, BackDoesNotAskToLeaveWhileASheetComesIn) {
+    Journey game(Preset::PlayerLevel19);
+    EnterWorld(game);
+    game.Tap("WorldBuildingTag/Content");
+    game.Wait(0.1f);
+    game.Press(Key::Escape);
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees(Tr("ExitDialog.Title")));
+}
+
 TEST(WorldMapJourney, AnIntroHoldsARewardBackAndPlaysAgainIfItIsCutShort) {
     constexpr Story Steel = Story::Region1_SteelFactory;
     Journey game(Preset::PlayerLevel19);
