@@ -340,6 +340,7 @@ bool CJumpToWorldController::OnStoryContractLocked(const Story& config, EWorldBu
     const CPlayerDataContractsManager& contracts = *playerDataManagerFacade->Contracts;
     const bool isWorldBuilding = worldBuilding != EWorldBuildingId::None;
     const bool isDependent = config.DependsOnContract != EStoryContract::None;
+    const bool isLevelMissing = !playerDataManagerFacade->Progress->HasReached(config.GetUnlockLevel());
     const auto held = contracts.GetStoryContract(config.StoryContract);
     const auto refuse = [&](const Contract* required) {
         if (required) {
@@ -351,12 +352,16 @@ bool CJumpToWorldController::OnStoryContractLocked(const Story& config, EWorldBu
     };
 
     if (isDependent && !contracts.IsStoryContractFinished(config.DependsOnContract)) {
-        return refuse(contracts.GetDependentContract(config.StoryContract).get());
+        const auto required = contracts.GetDependentContract(config.StoryContract);
+        // While the earlier contract waits for a level, too, there is none to finish.
+        if (required || !isLevelMissing) {
+            return refuse(required.get());
+        }
     }
     if (isDependent && held && isWorldBuilding) {
         return refuse(held.get());
     }
-    if (!playerDataManagerFacade->Progress->HasReached(config.GetUnlockLevel())) {
+    if (isLevelMissing) {
         PulseRequiredLevel(config.GetUnlockLevel(), worldBuilding);
         return true;
     }

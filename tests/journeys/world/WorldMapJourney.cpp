@@ -487,8 +487,10 @@ TEST(WorldMapJourney, WhatIsLockedOrGoneIsExplainedAndLeavesTheMapFree) {
     CJumpToWorldController& jumps = game.Get<CJumpToWorldController>();
 
     jumps.OnMaterialMenuItemButtonClicked(EMaterialId::Chemicals);
-    game.WaitFor(Tr("StoryContract.Locked"));
-    game.WaitUntil([&] { return !game.Sees(Tr("StoryContract.Locked")); }, "the map");
+    const std::string fromWhen =
+        "Chemical Works: from level 49. The Chemical Plant in your city makes Chemicals from level 20.";
+    game.WaitFor(fromWhen);
+    game.WaitUntil([&] { return !game.Sees(fromWhen); }, "the map");
     jumps.OnMaterialMenuItemButtonClicked(EMaterialId::Steel);
     game.WaitFor(Tr("StoryContract.Locked"));
     EXPECT_EQ(game.Get<CMovement>().TargetPosition(), SiteOf(Story::Region1_SteelFactory).Position());
