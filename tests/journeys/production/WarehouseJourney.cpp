@@ -294,6 +294,20 @@ TEST(NeedMoreJourney, AHalfDeliveredContractMissesOnlyWhatItStillNeeds) {
     EXPECT_EQ(game.Text("NeedMore/Missing"), Format("x{0}", StillNeeded - game.Stock(EMaterialId::Coal)));
 }
 
+TEST(NeedMoreJourney, TheShopSaysFromWhenItSellsABoxThatItDoesNotShow) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = [](sandbox::SPlayer& player) {
+                      // The next level takes special items.
+                      player.state.Profile.WarehouseLevel = 5;
+                  }});
+    game.Tap("WarehouseHud");
+    game.Tap("Warehouse/Upgrade");
+    game.Tap("WarehouseUpgrade/Requirement3/GoTo");
+    game.Tap("NeedMore/Shop/Go");
+    game.WaitFor("Parts Box: from level 18.");
+    game.Shot("shop-without-parts-box");
+    EXPECT_FALSE(game.Sees("SpecialItemBox"));
+}
+
 TEST(NeedMoreJourney, PayWorksOnceTheCashHasCome) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
                       Give(player, SMaterial{EMaterialId::Coal, 0});

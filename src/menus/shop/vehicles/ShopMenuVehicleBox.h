@@ -32,6 +32,7 @@ public:
     void SetActive(bool state) override;
     void AnimateFadeIn(int index) override;
     bool IsVisible() const;
+    int UnlockLevel() const { return box.unlockLevel; }
     RectTransform& KeysButtonTransform() const { return GetBuyButtonRectTransform(); }
 
     /// The tutorial listens.

@@ -1,8 +1,10 @@
 #include "menus/shop/vehicles/VehiclesShopSegment.h"
 
+#include "core/assets/Looks.h"
 #include "menus/shop/tiles/ShopTile.h"
 #include "menus/shop/vehicles/ShopMenuScrewBoxes.h"
 #include "menus/shop/vehicles/ShopMenuVehicleBox.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
@@ -56,6 +58,11 @@ void CVehiclesShopSegment::UpdateLayout(bool animate) {
 void CVehiclesShopSegment::PulseSpecialBox() {
     ScrollHere(0.5f);
     PointAtBoxOnSale(*specialItemBox);
+    if (!specialItemBox->IsVisible()) {
+        // Without a tile, nothing else here would say why the player was led to the shop.
+        CUiSimpleTooltip::Shared().ShowLocalized("Factory.UnlocksAt", NameOf(ERewardId::SpecialItemBox),
+                                                 specialItemBox->UnlockLevel());
+    }
 }
 
 void CVehiclesShopSegment::PulseVehicleBoxes(bool ignoreAdvancedVehicleBox, bool showPointingHand) {
