@@ -128,9 +128,13 @@ TEST(SettingsMenu, TheAccountIsCopiedReadAboutAndDeletedOnlyOnceConfirmed) {
 
     game.Tap("AccountPage/DeleteAccount");
     game.Shot("settings-delete-account");
+    const Vec2 finger = game.MiddleOf("DeleteAccount/Continue");
     game.Tap("DeleteAccount/Continue");
     game.Shot("settings-delete-confirmation");
-    game.Tap("Dialog/Negative");
+    game.Wait(0.5f);
+    game.Tap(finger);
+    game.Wait(1);
+    EXPECT_TRUE(game.CanTap("DeleteAccount/Continue")) << "the second tap goes back";
     game.Tap("DeleteAccount/Continue");
     game.Tap("Dialog/Positive");
     game.WaitFor("Dialog/Positive");

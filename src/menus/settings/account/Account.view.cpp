@@ -5,6 +5,7 @@
 #include "menus/settings/account/MenuSettingsServiceLoginButton.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
+#include "ui/widgets/buttons/OnTap.h"
 #include "ui/widgets/buttons/UiButtonSound.h"
 #include "ui/widgets/items/RewardTile.h"
 
@@ -64,10 +65,11 @@ CUiMenuDeleteAccount& CUiMenuDeleteAccount::Build(GameObject& root) {
     const auto row = dialog.body.Row("Message", theme::GapLarge);
     row.Icon("Icon", 128, "🗑️");
     row.Label("Content", theme::Paragraph.Left(), "Menu.DeleteAccount.Content").Grow();
-    const auto next =
-        kit::Button(dialog.buttons, "Continue", kit::Role::Danger, "Menu.DeleteAccount.Continue").Width(380);
-    next.Add<CUiButtonSound>();
-    next.Get<Button>().OnClick.AddListener(Bind(&menu, &CUiMenuDeleteAccount::OnContinue));
+    // The other way round than in the question that follows, whose "Back" thus comes up under the finger.
+    OnTap(kit::Button(dialog.buttons, "Continue", kit::Role::Danger, "Menu.DeleteAccount.Continue").Width(400),
+          Bind(&menu, &CUiMenuDeleteAccount::OnContinue));
+    OnTap(kit::Button(dialog.buttons, "Back", kit::Role::Quiet, "Generic.BackButton").Width(400),
+          Bind(&menu, &CUiMenuDeleteAccount::OnButtonClose));
     return menu;
 }
 
