@@ -117,6 +117,8 @@ void Monkey::Step() {
     }
     CheckLesson();
     if (std::exchange(connectsSeen, reach.ConnectCount()) != reach.ConnectCount()) {
+        // What had kept the player from the map may begin anew.
+        stepsAwayFromMap = 0;
         CheckDates();
     }
     if (random.Next(StepsBetweenChecks) == 0) {

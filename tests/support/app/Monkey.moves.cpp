@@ -316,16 +316,24 @@ void Monkey::TapAt(Vec2 point) {
     game.Tap(point);
     const std::string found = KindOfButtonAt(point);
     const std::map<ECurrency, int> before = Purse(game);
-    const bool hasReached = TapAgain(game);
+    // What the first half has ordered may come, and make the button good for more, before the second.
+    const bool hasReached = TapAgain(game, random.Next(2) == 0 ? 0.2f : 0.35f);
     if (atFirst.contains(ECurrency::SkipItToken) && GameStage::IsInGame() &&
         game.Balance(ECurrency::SkipItToken) < atFirst.at(ECurrency::SkipItToken) - 1) {
         throw Exception(Format("A double tap on \"{0}\" spent two skip tickets", meant));
+    }
+    const std::map<ECurrency, int> atLast = Purse(game);
+    const auto paid = [](const std::map<ECurrency, int>& from, const std::map<ECurrency, int>& to) {
+        return !from.empty() && !to.empty() && to.at(ECurrency::HardCurrency) < from.at(ECurrency::HardCurrency);
+    };
+    if (paid(atFirst, before) && paid(before, atLast)) {
+        throw Exception(Format("A double tap on \"{0}\" paid cash twice", meant));
     }
     if (!hasReached || found.empty() || found == meant) {
         // What the first half has bought may be paid for only now, once the row has shrunk.
         return;
     }
-    for (const auto& [currency, amount] : Purse(game)) {
+    for (const auto& [currency, amount] : atLast) {
         if (before.contains(currency) && amount < before.at(currency)) {
             throw Exception(Format("A double tap on \"{0}\" went on to \"{1}\" and paid {2} of {3}", meant, found,
                                    before.at(currency) - amount, currency));
@@ -427,8 +435,11 @@ void Monkey::GoBack() {
 }
 
 void Monkey::LeaveMenu() {
-    // The key does nothing while a tutorial points at something.
-    const GameObject* button = random.Next(2) == 0 ? screen_reader::FindTappable("Close") : nullptr;
+    // The key does nothing while a tutorial points at something, nor during a new vehicle's film.
+    const GameObject* button = screen_reader::FindTappable("SkipShowcase");
+    if (!button && random.Next(2) == 0) {
+        button = screen_reader::FindTappable("Close");
+    }
     if (button) {
         Note("tap " + button->Path());
         game.Tap(screen_reader::BoxOf(*button).Center());
