@@ -41,6 +41,7 @@
 #include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerBasic.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
@@ -289,7 +290,9 @@ void Monkey::ReadPromise(const GameObject& control) {
     const bool addsUp = control.Name().ends_with("All");
     // A building's last upgrade brings a gift, which is a surprise.
     const bool surprises = control.Name() == "Claim" && control.FindInParents<CMenuBuildingDetail>();
-    promise = Promise{.price = PriceOn(control), .isBinding = isAtRest && !addsUp && !surprises};
+    // A gift that is still to be chosen comes once the shop opens over it.
+    const bool holdsGift = game.Get<CMenuManagerGlobal>().IsMenuActive(EGlobalMenuId::ContainerReward);
+    promise = Promise{.price = PriceOn(control), .isBinding = isAtRest && !addsUp && !surprises && !holdsGift};
     const bool doubles = screen_reader::TextOf(control) == "x2" || control.Name().ends_with("Double");
     const int factor = doubles ? 2 : 1;
     std::deque<std::set<int>> screens = numbersRead;
