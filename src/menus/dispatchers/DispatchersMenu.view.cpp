@@ -5,6 +5,7 @@
 #include "menus/dispatchers/DispatchersMenuMoreOffer.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/Shape.h"
+#include "platform/canvas/events/RapidTaps.h"
 #include "protocol/ids/TutorialState.h"
 #include "ui/guidance/TutorialStateBasedItem.h"
 #include "ui/managers/MenuIds.h"
@@ -52,6 +53,8 @@ CDispatchersMenu& CDispatchersMenu::Build(GameObject& root) {
     const auto collectAll = kit::SmallButton(panel, "CollectAll", kit::Role::Confirm, "DispatchersMenu.CollectAll");
     collectAll.Dock(anchor::Bottom, theme::SmallButtonHeight, Padding::All(Margin));
     OnTap(collectAll, Bind(&menu, &CDispatchersMenu::OnCollectAll));
+    // It moves up under the finger that has collected the lowest row.
+    collectAll.Add<RapidTaps>("Collect");
     menu.collectAllButton = collectAll;
     return menu;
 }

@@ -579,13 +579,18 @@ TEST(Dispatch, ADeliveryLeavesTheListOfTripsOnArrivalAndAFullWarehouseKeepsALoad
 TEST(Dispatch, FastTapsCollectLoadAfterLoadFromTheListOfTrips) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     CPlayerDataManagerFacade& managers = game.Managers();
-    managers.Vehicles->SendVehicleForMaterial(FirstTruck, EMaterialId::Coal);
-    managers.Vehicles->SendVehicleForMaterial(FirstTrain, EMaterialId::IronOre);
+    for (const auto& vehicle : managers.Vehicles->GetAllVehicles()) {
+        const bool goesForCoal = vehicle->StaticVehicleCfg().Type != ETransportType::Air;
+        if (vehicle->VehicleRegion() == ERegion::Region1 && goesForCoal && !managers.Dispatchers->IsEveryoneBusy()) {
+            managers.Vehicles->SendVehicleForMaterial(vehicle->StaticVehicleCfg().VehicleId, EMaterialId::Coal);
+        }
+    }
+    ASSERT_GE(managers.Dispatchers->BusyDispatchersCount(), 3);
     game.Skip(Hour);
     game.Tap("DispatchersHud");
     game.Wait(1);
-    game.Tap("DispatcherRow/Collect#2");
-    for (int tap = 0; tap < 5; ++tap) {
+    game.Tap("DispatcherRow/Collect#1");
+    for (int tap = 0; tap < 8; ++tap) {
         TapAgain(game);
     }
     EXPECT_EQ(managers.Dispatchers->DispatchersToCollectCount(), 0);

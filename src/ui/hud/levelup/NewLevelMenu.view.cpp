@@ -9,6 +9,7 @@
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/canvas/events/RapidTaps.h"
 #include "platform/canvas/layout/GridLayout.h"
 #include "platform/particles/CanvasParticles.h"
 #include "ui/managers/MenuRegistration.h"
@@ -98,6 +99,8 @@ CNewLevelMenu& CNewLevelMenu::Build(GameObject& root, bool hasUnlocks) {
     const auto claim = kit::Button(foot, "Claim", kit::Role::Confirm, "LevelUpMenu.Claim");
     claim.Width(420).Add<CUiButtonSound>();
     claim.Get<Button>().OnClick.AddListener(Bind(&menu, &CNewLevelMenu::OnClaim));
+    // For the next level the menu is built anew, and whoever goes on tapping claims that too.
+    claim.Add<RapidTaps>("NewLevel");
     menu.claimButtonTween = claim["Caption"].Add<CTweener>(tweenAssets::Pulse(), false);
     return menu;
 }
