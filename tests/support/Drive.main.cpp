@@ -13,6 +13,7 @@
 #include "sandbox/server/Turn.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "support/app/Windfall.h"
 #include "support/art/KitShowcase.h"
 #include "support/platform/DriveScript.h"
 #include "support/platform/Driver.h"
@@ -85,13 +86,19 @@ bool DriveKit(const DriverOptions& screen) {
     return RunDriveScript(kit, std::cin, std::cout);
 }
 
+void RestoreAllFirstTimes(sandbox::SPlayer& player) {
+    RestoreFirstTimes(player, [] { return true; });
+}
+
 bool DriveGame(const DriveOptions& options, const DriverOptions& screen) {
     const bool isFirstStart = options.preset.empty();
+    const bool hasLessonsAhead = options.tutorials && !isFirstStart;
     Journey game({.preset = ParsePreset(options.preset),
                   .event = ParseLiveEvent(options.event),
                   .tutorials = options.tutorials || isFirstStart,
                   .popups = options.popups || isFirstStart,
                   .mayStopAtDialog = true,
+                  .arrange = hasLessonsAhead ? std::function(&RestoreAllFirstTimes) : nullptr,
                   .beforeStart = [](CGameHost&) { PrintOpenedUrls(); },
                   .screen = screen});
     return RunDriveScript(game, std::cin, std::cout, [&](const std::string& verb, const std::string& rest) {
@@ -129,7 +136,7 @@ int main(int argc, char** argv) try {
         .add_option("--preset", chosen.preset, "The state to start from, such as PlayerLevel19; Kit shows the UI kit")
         ->type_name("NAME");
     options.add_option("--event", chosen.event, "Runs this live event")->type_name("NAME");
-    options.add_flag("--tutorials", chosen.tutorials, "Keeps the tutorials, which a preset otherwise skips");
+    options.add_flag("--tutorials", chosen.tutorials, "Gives a preset the later tutorials, which it otherwise skips");
     options.add_flag("--popups", chosen.popups, "Keeps the automatic pop-ups, which a preset otherwise suppresses");
     options.add_option("--size", chosen.size, "The screen in pixels")
         ->delimiter('x')

@@ -752,7 +752,7 @@ void Monkey::RestartRicher() {
         SendAll();
         game.Server().Arrange([this](sandbox::SPlayer& player) {
             if (steps == 0) {
-                RestoreFirstTimes(player, random);
+                RestoreFirstTimes(player, [this] { return random.Next(3) == 0; });
             }
             GiveWindfall(player, game.Server().Clock().Now(), random);
         });

@@ -246,24 +246,25 @@ void GiveWindfall(sandbox::SPlayer& player, std::int64_t now, Random& random) {
     }
 }
 
-void RestoreFirstTimes(sandbox::SPlayer& player, Random& random) {
+void RestoreFirstTimes(sandbox::SPlayer& player, FunctionRef<bool()> isChosen) {
     /// These lessons come so early that nobody has them ahead later on.
     constexpr int LastLevelOfBeginners = 12;
     const int level = player.state.Progress.Level;
     CTutorialStatesDto& lessons = player.state.Progress.TutorialStates;
     const auto restore = [&](auto& lesson, bool isPossible = true) {
-        if (isPossible && random.Next(3) == 0) {
+        if (isPossible && isChosen()) {
             lesson = {};
         }
     };
     restore(lessons.TutorialStateStateVehicle, level < LastLevelOfBeginners);
     restore(lessons.TutorialStateTransportPass, level < LastLevelOfBeginners);
+    restore(lessons.TutorialStateCityBuilding, level < LastLevelOfBeginners);
     restore(lessons.TutorialStateLeagues);
     restore(lessons.TutorialStateSafes);
     restore(lessons.TutorialStateMining);
     restore(lessons.TutorialStateDeliveryNegotiation);
     restore(lessons.TutorialStateCargoTerminal, level < CConfigStaticCargoTerminal::UnlockLevel);
-    if (random.Next(3) == 0) {
+    if (isChosen()) {
         player.state.DailyRewards = {.ClaimedDay = -1, .LastAvailableClaimDay = 1};
     }
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/base/FunctionRef.h"
+
 #include <cstdint>
 
 namespace tramvik {
@@ -15,8 +17,8 @@ struct SPlayer;
 /// Money, tools, a level, nearly finished contracts, broken vehicles and queued rewards: most of the game lies behind a
 /// price or a level. Now and then also an extreme, such as an empty purse or a city without a free cell.
 void GiveWindfall(sandbox::SPlayer& player, std::int64_t now, Random& random);
-/// Some of the lessons and gifts that a prepared player has behind them lie ahead again. Only for one who has not
-/// played yet.
-void RestoreFirstTimes(sandbox::SPlayer& player, Random& random);
+/// The chosen ones of the lessons and gifts that a prepared player has behind them lie ahead again. Only for one who
+/// has not played yet.
+void RestoreFirstTimes(sandbox::SPlayer& player, FunctionRef<bool()> isChosen);
 
 } // namespace tramvik
