@@ -7,6 +7,7 @@
 #include "engine/tweens/Tweener.h"
 #include "menus/cityhall/CityHallElement.h"
 #include "menus/cityhall/CityHallMenuButtonMail.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/Currency.h"
 #include "ui/ads/SkipItGraphics.h"
@@ -57,6 +58,7 @@ void CCityHallMenu::BuildTreasury(kit::Node card) {
     const auto extra = kit::Button(card, "ExtraCoins", kit::Role::Special);
     buttonAd = OnTap(extra, Bind(this, &CCityHallMenu::OnAdButton));
     extra.Part<CSkipItGraphics>("Video", theme::ButtonText);
+    extra.Add<DeliberateTaps>();
     seriesAdText = kit::Amount(extra, "Amount", coin, theme::ButtonText)["Text"];
 
     const auto waiting = kit::Button(card, "NoCoins", kit::Role::Unavailable);

@@ -3,6 +3,7 @@
 #include "art/kit/Kit.h"
 #include "art/pictures/Pictures.h"
 #include "art/theme/Theme.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/MaterialId.h"
 #include "ui/ads/SkipItGraphics.h"
@@ -25,6 +26,7 @@ CCityHallMenuButtonMail& CCityHallMenuButtonMail::Build(GameObject& root) {
     mail.claimMailAdGraphics = bonus;
     mail.claimMailAdButton = OnTap(ad, Bind(&mail, &CCityHallMenuButtonMail::ClaimBonus));
     ad.Part<CSkipItGraphics>("Video", theme::ButtonText);
+    ad.Add<DeliberateTaps>();
     mail.bonusMailAmount = kit::Amount(ad, "Amount", letter, theme::ButtonText)["Text"];
     mail.remainingAds = bonus.Label("Remaining", theme::Caption);
 

@@ -3,6 +3,7 @@
 #include "art/kit/Kit.h"
 #include "engine/widgets/UiText.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/text/Label.h"
 #include "ui/ads/AdButton.h"
 #include "ui/managers/MenuIds.h"
@@ -31,6 +32,7 @@ CSkipMenu& CSkipMenu::Build(GameObject& root) {
     OnTap(cancel, Bind(&menu, &CSkipMenu::QueuCloseThisMenu));
     const auto confirm = kit::Button(dialog.buttons, "ConfirmDiscard", kit::Role::Danger, "SkipMenu.Confirm").Grow();
     confirm.Get<Button>().OnClick.AddListener(Bind(&menu, &CSkipMenu::OnFreeDiscard));
+    confirm.Add<DeliberateTaps>();
     menu.freeVariant = {free, cancel, confirm};
 
     menu.lossText = dialog.body.Label("Loss", theme::Paragraph.Colored(theme::Danger));

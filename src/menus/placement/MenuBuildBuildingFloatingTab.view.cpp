@@ -5,6 +5,7 @@
 #include "menus/placement/MenuBuildBuilding.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 
 namespace tramvik {
 
@@ -32,6 +33,7 @@ CMenuBuildBuildingFloatingTab& CMenuBuildBuildingFloatingTab::Build(GameObject& 
     add("Rotate", kit::Role::Navigate, "🔄", &Tab::Rotate);
     tab.cancelButton = add("Cancel", kit::Role::Danger, Symbol::Close, &Tab::Cancel);
     tab.acceptButton = add("Accept", kit::Role::Confirm, Symbol::Check, &Tab::Accept);
+    row["Accept"].Add<DeliberateTaps>();
     return tab;
 }
 

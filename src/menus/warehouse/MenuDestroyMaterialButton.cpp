@@ -4,6 +4,7 @@
 #include "core/assets/Looks.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 
 #include <algorithm>
 #include <utility>
@@ -15,6 +16,7 @@ void CMenuDestroyMaterialButton::Init(int amount, Action<int> onDestroy) {
     destroy = std::move(onDestroy);
     tint = kit::MakeButton(Object(), kit::Role::Danger).Add<CanvasGroup>();
     Object().Get<Button>().OnClick.AddListener(Bind(this, &CMenuDestroyMaterialButton::button_Destroy));
+    Object().Add<DeliberateTaps>();
 }
 
 void CMenuDestroyMaterialButton::Repaint(int currentAmount, EMaterialId material) {

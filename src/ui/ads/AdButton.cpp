@@ -6,6 +6,7 @@
 #include "core/root/BaseGameShortcut.h"
 #include "core/settings/KalvexTimeSpanTramvik.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/account/PlayerDataAdsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -24,6 +25,7 @@ CAdButton& CAdButton::Build(GameObject& root, float height) {
     token.Object().SetSiblingIndex(button["Caption"].Object().SiblingIndex());
     ad.skipIts = token;
     root.Get<Button>().OnClick.AddListener(Bind(&ad, &CAdButton::OnButtonClick));
+    root.Add<DeliberateTaps>();
     return ad;
 }
 

@@ -1,6 +1,7 @@
 #include "art/kit/Kit.h"
 #include "menus/shop/currencies/CurrencyShopItem.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "ui/dialogs/ConfirmHardCurrencyMenu.h"
 #include "ui/dialogs/CurrencyExchangeMenu.h"
 #include "ui/managers/MenuRegistration.h"
@@ -30,6 +31,7 @@ CConfirmHardCurrencyMenu& CConfirmHardCurrencyMenu::Build(GameObject& root) {
         dialog.buttons.Part<CPriceButton>("Confirm", kit::Role::Spend, kit::Words("ConfirmOverlay.Confirm"));
     confirm.Width(440).Get<CPriceButton>().AddListener(Bind(&menu, &CConfirmHardCurrencyMenu::Confirm));
     confirm.Add<CUiButtonSound>();
+    confirm.Add<DeliberateTaps>();
     menu.price = confirm;
     return menu;
 }
@@ -56,6 +58,7 @@ CCurrencyExchangeMenu& CCurrencyExchangeMenu::Build(GameObject& root) {
     const auto exchange =
         dialog.buttons.Part<CPriceButton>("Exchange", kit::Role::Spend, kit::Words("CurrencyExchange.Buy"));
     exchange.Add<CUiButtonSound>();
+    exchange.Add<DeliberateTaps>();
     menu.hcExchangeButton = exchange.Width(380);
     menu.hcExchangeButton->AddListener(Bind(&menu, &CCurrencyExchangeMenu::DoExchange));
     return menu;

@@ -25,6 +25,7 @@
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
+#include "support/platform/DoubleTap.h"
 #include "ui/goto/GoToData.h"
 #include "ui/goto/GoToPlaces.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -55,6 +56,19 @@ TEST(WarehouseJourney, DestroyedMaterialStaysGoneAfterRestart) {
     game.Restart();
 
     EXPECT_EQ(game.Stock(EMaterialId::Coal), 909);
+}
+
+TEST(WarehouseJourney, ASecondTapOnABinThrowsNothingAwayUnseen) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    const int stored = game.Stock(EMaterialId::CrudeOil);
+    game.Tap("WarehouseHud");
+    game.Wait(1);
+    const Vec2 bin = game.MiddleOf("Warehouse/CrudeOil/Trash");
+    game.Tap(bin);
+    EXPECT_FALSE(TapAgain(game, 0.6f));
+    EXPECT_EQ(game.Stock(EMaterialId::CrudeOil), stored);
+    game.Tap(bin);
+    EXPECT_LT(game.Stock(EMaterialId::CrudeOil), stored) << "a button has come up there";
 }
 
 TEST(WarehouseJourney, AnUpgradeSurvivesARestart) {

@@ -5,6 +5,7 @@
 #include "platform/canvas/controls/Scrollbar.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/canvas/controls/Toggle.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/canvas/events/EventSystem.h"
 #include "platform/canvas/events/RapidTaps.h"
 #include "platform/input/Input.h"
@@ -175,6 +176,7 @@ TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
         RapidButtonAppears,
         OtherRapidButtonAppears,
         HarmlessButtonAppears,
+        DeliberateButtonAppears,
         ButtonGoes
     };
     struct Case {
@@ -194,6 +196,8 @@ TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
         {"the next of those that are tapped fast", EThen::RapidButtonAppears, 0.2f, spot, 1, false},
         {"another kind that is tapped fast", EThen::OtherRapidButtonAppears, 0.2f, spot, 0, true},
         {"what costs nothing", EThen::HarmlessButtonAppears, 0.2f, spot, 1, false},
+        {"what pays, before it can be read", EThen::DeliberateButtonAppears, 0.8f, spot, 0, true},
+        {"what pays, after that", EThen::DeliberateButtonAppears, 1.1f, spot, 1, false},
         {"the scene behind a button that has gone", EThen::ButtonGoes, 0.2f, spot, 0, true},
     };
     for (const Case& c : cases) {
@@ -213,6 +217,8 @@ TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
                 next.Add<RapidTaps>("Other");
             } else if (c.then == EThen::HarmlessButtonAppears) {
                 next.Add<RapidTaps>(RapidTaps::Harmless);
+            } else if (c.then == EThen::DeliberateButtonAppears) {
+                next.Add<DeliberateTaps>();
             }
         }
         StepSeconds(c.pause);
@@ -222,7 +228,7 @@ TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
         Release();
         EXPECT_EQ(clicks, c.secondClicks) << c.name;
         holder.DestroyNow();
-        StepSeconds(1);
+        StepSeconds(2);
         EXPECT_FALSE(EventSystem::IsPressStray());
     }
 }

@@ -4,6 +4,9 @@
 #include "platform/base/Format.h"
 #include "platform/base/Log.h"
 #include "platform/base/Strings.h"
+#include "platform/canvas/Graphic.h"
+#include "platform/canvas/events/DeliberateTaps.h"
+#include "platform/canvas/events/EventSystem.h"
 #include "platform/os/Paths.h"
 #include "platform/os/ThreadPool.h"
 #include "platform/render/Display.h"
@@ -25,6 +28,8 @@ constexpr float LaunchSeconds = 120;
 constexpr float AnimationSeconds = 0.6f;
 constexpr auto OutsideTimeout = std::chrono::seconds(60);
 constexpr float LookSeconds = 0.4f;
+/// Where `DeliberateTaps` are wanted.
+constexpr float ReadSeconds = 1;
 constexpr float LookAgainPixels = 50;
 constexpr int DragFrames = 10;
 constexpr int FlingFrames = 4;
@@ -58,10 +63,13 @@ TapOfDriver lastTap;
 
 /// Whoever taps a spot again without a look at what has appeared there is taken to have tapped twice by mistake.
 float SecondsToLookAt(Vec2 point) {
+    const Graphic* graphic = EventSystem::Raycast(screen_reader::FlipY(point));
+    const bool needsThought = graphic && graphic->Object().FindInParents<DeliberateTaps>();
+    const float seconds = needsThought ? ReadSeconds : LookSeconds;
     const double passed = (DeviceClock::UtcNow() - lastTap.time).TotalSeconds();
     // The clock may have been set back meanwhile.
-    const bool isSoon = passed >= 0 && passed < LookSeconds && glm::distance(point, lastTap.point) < LookAgainPixels;
-    return isSoon ? static_cast<float>(LookSeconds - passed) : 0;
+    const bool isSoon = passed >= 0 && passed < seconds && glm::distance(point, lastTap.point) < LookAgainPixels;
+    return isSoon ? static_cast<float>(seconds - passed) : 0;
 }
 
 auto& DriverChecks() {

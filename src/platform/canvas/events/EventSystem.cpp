@@ -4,6 +4,7 @@
 #include "platform/base/Log.h"
 #include "platform/base/ProcessState.h"
 #include "platform/canvas/Graphic.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/canvas/events/PartOfScene.h"
 #include "platform/canvas/events/PointerEvent.h"
 #include "platform/canvas/events/RapidTaps.h"
@@ -42,6 +43,8 @@ struct PointerTap {
     bool isCaught = false;
     /// That of its `RapidTaps`.
     std::optional<std::string> rapidKind;
+    /// It has `DeliberateTaps`.
+    bool isDeliberate = false;
     /// Its second half reaches nothing, not even the same control.
     bool isSpent = false;
 };
@@ -128,7 +131,8 @@ PointerTap AsTap(const PointerPress& press) {
             .control = control,
             .isOnScene = press.isOnScene,
             .isCaught = press.event.isCaught,
-            .rapidKind = rapid ? std::optional(rapid->kind) : std::nullopt};
+            .rapidKind = rapid ? std::optional(rapid->kind) : std::nullopt,
+            .isDeliberate = control && control->Find<DeliberateTaps>()};
 }
 
 /// The frame of a tap may take long, and the second half of a double tap wait for its end.
@@ -144,17 +148,23 @@ void SeeLastTap() {
 /// that must not count twice.
 bool IsStray(const PointerTap& tap) {
     constexpr double DoubleTapSeconds = 0.4;
+    constexpr double ReadingSeconds = 1;
     /// Whoever still taps after that means it.
     constexpr double LongestBurst = 1.5;
     const std::optional<PointerTap>& last = Pointers().lastTap;
     const auto wobble = 2 * static_cast<float>(Pointers().dragThreshold);
-    if (!last || tap.rapidKind == RapidTaps::Harmless || tap.time - last->time >= DoubleTapSeconds ||
-        glm::distance(tap.position, last->position) >= wobble) {
+    if (!last || tap.rapidKind == RapidTaps::Harmless || glm::distance(tap.position, last->position) >= wobble) {
         return false;
     }
+    const double sinceSeen = tap.time - last->seenAt.value_or(tap.time);
+    const bool isDoubleTap = tap.time - last->time < DoubleTapSeconds;
+    if (isDoubleTap && last->isSpent && sinceSeen < LongestBurst) {
+        return true;
+    }
     const bool isSameTarget = tap.control == last->control && tap.isOnScene == last->isOnScene;
-    const bool isSpent = last->isSpent && tap.time - last->seenAt.value_or(tap.time) < LongestBurst;
-    return isSpent || (!isSameTarget && !(tap.rapidKind && tap.rapidKind == last->rapidKind));
+    const bool isSameKind = tap.rapidKind && tap.rapidKind == last->rapidKind;
+    const bool isTooSoon = isDoubleTap || (tap.isDeliberate && sinceSeen < ReadingSeconds);
+    return isTooSoon && !isSameTarget && !isSameKind;
 }
 
 void BeginPress(PointerPress& press) {

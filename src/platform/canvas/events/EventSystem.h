@@ -14,7 +14,7 @@ class Graphic;
 ///
 /// A press that soon follows a tap at the same spot reaches only what the tap reached. Whatever else has appeared there
 /// was not meant by the second half of a double tap, nor by more taps at that pace. `RapidTaps` excepts what is tapped
-/// faster than that.
+/// faster than that, and `DeliberateTaps` gives more time to what needs a thought.
 class EventSystem {
 public:
     /// Every graphic that a tap at the point would reach, topmost first.

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "platform/scene/Component.h"
+
+namespace tramvik {
+
+/// Marks a control that pays or destroys without asking again. Where it comes up under a finger, it takes no tap for a
+/// second: whoever tapped what was there before has not read it yet.
+class DeliberateTaps final : public Component {};
+
+} // namespace tramvik
