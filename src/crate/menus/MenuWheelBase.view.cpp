@@ -7,6 +7,7 @@
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/scene/GameObject.h"
 #include "ui/menubase/MenuTramvikBase.h"
 #include "ui/widgets/tooltips/HintButton.h"
@@ -42,6 +43,8 @@ CMenuWheelBase::SParts CMenuWheelBase::BuildParts(ECustomPlayerData infoSeenFlag
     const auto single = footer.Box("Single").Hug();
     const auto claim = kit::PriceButton(single, "OpenCrate", kit::Role::Confirm).Width(400);
     claimButtonTween = claim.Add<CTweener>(tweenAssets::Pulse(), false);
+    // After a prize, the next crate may be one for a ticket.
+    claim.Add<DeliberateTaps>();
     const auto multi = kit::PriceButton(footer, "OpenTenCrates", kit::Role::Confirm).Width(400);
     claimButton = claim;
     multiSpinButton = multi;

@@ -5,6 +5,7 @@
 #include "menus/needmore/NeedMoreCargoTerminalButton.h"
 #include "menus/needmore/NeedMoreResourcesMenuFactoryProduceContent.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/scene/Template.h"
 #include "platform/text/Label.h"
 #include "ui/managers/MenuIds.h"
@@ -46,6 +47,7 @@ CNeedMoreResourcesMenu& CNeedMoreResourcesMenu::Build(GameObject& root) {
     menu.resourcesAmountText = words.Label("Missing", theme::Strong.Left().Colored(theme::Danger));
     menu.payWithHcButton = top.Part<CPriceButton>("Pay", kit::Role::Spend, "NeedMoreResources.Pay").MinWidth(260);
     menu.payWithHcButton->AddListener(Bind(&menu, &Menu::DoPayWithHc));
+    menu.payWithHcButton->Object().Add<DeliberateTaps>();
 
     menu.getMoreContent = dialog.body.Label("GetMore", theme::Caption.Left(), "NeedMoreResources.Sources");
     menu.gotoContent = menu.BuildSource(dialog.body, "Producer", &Menu::OnGoToButtonClick);

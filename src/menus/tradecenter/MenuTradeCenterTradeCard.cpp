@@ -8,6 +8,7 @@
 #include "menus/tradecenter/MenuTradeCenterTabContent.h"
 #include "menus/tradecenter/MenuTradeCenterTradeMediator.h"
 #include "platform/base/Lists.h"
+#include "platform/canvas/events/EventSystem.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
@@ -46,10 +47,18 @@ bool CMenuTradeCenterTradeCard::HasFreeOffer() const {
 
 void CMenuTradeCenterTradeCard::Repaint(TradeCenterOfferPtr offer, CMenuTradeCenterTradeTabContent& content,
                                         int viewOrder) {
-    activeOffer = std::move(offer);
+    ChangeOffer(std::move(offer));
     tabContent = content;
     Object().SetSiblingIndex(viewOrder);
     RepaintOffer();
+}
+
+void CMenuTradeCenterTradeCard::ChangeOffer(TradeCenterOfferPtr offer) {
+    if (activeOffer != offer) {
+        // The next one may take a ticket, where this one was free.
+        EventSystem::ForgetTapOn(tradeButton->Object());
+        activeOffer = std::move(offer);
+    }
 }
 
 void CMenuTradeCenterTradeCard::Update() {
@@ -143,7 +152,7 @@ bool CMenuTradeCenterTradeCard::TryShowNextOffer() {
     if (overrideOffers.empty()) {
         return false;
     }
-    activeOffer = overrideOffers.front();
+    ChangeOffer(overrideOffers.front());
     overrideOffers.pop_front();
     swapTween = tweens::Sequence(*this)
                     .Append(tweens::Scale(*holderTransform, 0.0f, HalfTurn).SetEase(Ease::InOutSine))

@@ -34,6 +34,7 @@ public:
 
 private:
     void Update() override;
+    void ChangeOffer(TradeCenterOfferPtr offer);
     void RepaintOffer();
     void SetCountAvailable();
     void SetPrice();

@@ -4,6 +4,7 @@
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/tradecenter/MenuTradeCenterTradeMediator.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
 #include "ui/dialogs/ConfirmOverlays.h"
@@ -21,6 +22,7 @@ CMenuTradeCenterTradeCard& CMenuTradeCenterTradeCard::Build(GameObject& root) {
     const auto trade = kit::SmallButton(foot, "Trade", kit::Role::Confirm).Width(200);
     trade["Icon"].Size(48, 48);
     card.tradeButton = OnTap(trade, Bind(&card, &CMenuTradeCenterTradeCard::TryTrade));
+    trade.Add<DeliberateTaps>();
     card.buttonPulse = trade.Add<CTweener>(tweenAssets::Pulse(), false);
     card.confirmContent = trade.Part<CUiConfirmOverlay>("Confirm");
     card.AddSoldOutCover();

@@ -172,6 +172,7 @@ TEST_F(Pointer, AButtonMayDestroyItsCanvasFromItsClick) {
 TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
     enum class EThen {
         SameButton,
+        SameButtonChanges,
         ButtonAppears,
         RapidButtonAppears,
         OtherRapidButtonAppears,
@@ -190,6 +191,7 @@ TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
     constexpr Vec2 spot{20, 20};
     const Case cases[] = {
         {"the same button", EThen::SameButton, 0.2f, spot, 1, false},
+        {"the same button with another offer", EThen::SameButtonChanges, 0.2f, spot, 0, true},
         {"another button", EThen::ButtonAppears, 0.2f, {25, 20}, 0, true},
         {"another button, after a look", EThen::ButtonAppears, 0.5f, spot, 1, false},
         {"another button elsewhere", EThen::ButtonAppears, 0.2f, {45, 45}, 1, false},
@@ -209,6 +211,8 @@ TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
         Tap(spot);
         if (c.then == EThen::ButtonGoes) {
             first.Object().Destroy();
+        } else if (c.then == EThen::SameButtonChanges) {
+            EventSystem::ForgetTapOn(first.Object());
         } else if (c.then != EThen::SameButton) {
             GameObject& next = CountingButton(holder, {0, 0, 50, 50}).Object();
             if (c.then == EThen::RapidButtonAppears) {

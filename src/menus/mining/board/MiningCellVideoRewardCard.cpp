@@ -10,6 +10,7 @@
 #include "engine/tweens/Tweener.h"
 #include "menus/mining/MenuLiveEventMiniGameMining.h"
 #include "menus/mining/board/MiningGridViewer.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/di/Container.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -42,6 +43,7 @@ CMiningCellVideoRewardCard& CMiningCellVideoRewardCard::Build(GameObject& root) 
     auto& card = root.Add<CMiningCellVideoRewardCard>();
     root.Add<CUiSubmenuSkipAutoInteractableButtonBehaviour>();
     const auto face = kit::Node(root).Solid().Tappable();
+    face.Add<DeliberateTaps>();
     const auto tile = face.Box("Tile").Fill();
     tile.Paint({.corners = theme::InsetCorner,
                 .top = theme::Lighter(theme::Special, 0.75f),

@@ -9,6 +9,7 @@
 #include "engine/tweens/Tweener.h"
 #include "menus/safes/grid/SafeGridPlaces.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/tween/Tweens.h"
 #include "ui/ads/AdCostIcon.h"
 
@@ -41,6 +42,7 @@ void CMenuSafeGridItem::BuildTile(const kit::Node& face) {
     face.Add<CUiSubmenuSkipAutoInteractableButtonBehaviour>();
     button = face.Solid().Tappable();
     button->OnClick.AddListener(Bind(this, &CMenuSafeGridItem::OnClick));
+    face.Add<DeliberateTaps>();
     const auto tile = face.Box("Tile").Fill(Padding::All(6));
     tile.Paint({.corners = theme::InsetCorner,
                 .top = theme::Lighter(theme::Special, 0.75f),

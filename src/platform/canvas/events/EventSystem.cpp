@@ -152,8 +152,9 @@ bool IsStray(const PointerTap& tap) {
     /// Whoever still taps after that means it.
     constexpr double LongestBurst = 1.5;
     const std::optional<PointerTap>& last = Pointers().lastTap;
-    const auto wobble = 2 * static_cast<float>(Pointers().dragThreshold);
-    if (!last || tap.rapidKind == RapidTaps::Harmless || glm::distance(tap.position, last->position) >= wobble) {
+    const auto wobble = static_cast<float>(Pointers().dragThreshold);
+    const float distance = last ? glm::distance(tap.position, last->position) : 0;
+    if (!last || tap.rapidKind == RapidTaps::Harmless || distance >= 2 * wobble) {
         return false;
     }
     const double sinceSeen = tap.time - last->seenAt.value_or(tap.time);
@@ -163,7 +164,7 @@ bool IsStray(const PointerTap& tap) {
     }
     const bool isSameTarget = tap.control == last->control && tap.isOnScene == last->isOnScene;
     const bool isSameKind = tap.rapidKind && tap.rapidKind == last->rapidKind;
-    const bool isTooSoon = isDoubleTap || (tap.isDeliberate && sinceSeen < ReadingSeconds);
+    const bool isTooSoon = isDoubleTap || (tap.isDeliberate && distance < wobble && sinceSeen < ReadingSeconds);
     return isTooSoon && !isSameTarget && !isSameKind;
 }
 
@@ -338,6 +339,12 @@ bool EventSystem::IsPressStray() {
 void EventSystem::SpendTap() {
     if (Pointers().lastTap) {
         Pointers().lastTap->isSpent = true;
+    }
+}
+
+void EventSystem::ForgetTapOn(const GameObject& control) {
+    if (Pointers().lastTap && Pointers().lastTap->control == &control) {
+        Pointers().lastTap->control.Reset();
     }
 }
 

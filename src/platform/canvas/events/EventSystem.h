@@ -28,6 +28,8 @@ public:
     /// Call it where the last tap has paid for something or sent it off: its second half must do neither again, nor
     /// must more taps at that pace, for a moment.
     static void SpendTap();
+    /// Call it where a control has come to offer something else, which counts as another control from then on.
+    static void ForgetTapOn(const GameObject& control);
 
     /// How many pixels a press must move to become a drag.
     static int DragThreshold();
