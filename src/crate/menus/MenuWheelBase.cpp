@@ -17,6 +17,7 @@
 #include "engine/tweens/Tweener.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -192,6 +193,9 @@ void CMenuWheelBase::UpdateGraphics() {
 
     const CPlayerDataCurrencyManager& wallet = *facade->Currency;
     constexpr SCurrency skipIt{ECurrency::SkipItToken, 1};
+    // A ticket is taken at once, while keys and cash are asked for again.
+    const bool takesTicket = claimType != ECrateOpeningClaimType::Currency && claimType != ECrateOpeningClaimType::Free;
+    claimButton->Object().Get<DeliberateTaps>().SetEnabled(takesTicket);
     if (claimType == ECrateOpeningClaimType::Currency) {
         ShowCratePrice(*claimButton, RoleOfCratePrice(price, wallet), Tr("CrateOpening.Open", canOpenTen ? "x1" : ""),
                        price);

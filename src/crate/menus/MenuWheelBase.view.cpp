@@ -43,7 +43,6 @@ CMenuWheelBase::SParts CMenuWheelBase::BuildParts(ECustomPlayerData infoSeenFlag
     const auto single = footer.Box("Single").Hug();
     const auto claim = kit::PriceButton(single, "OpenCrate", kit::Role::Confirm).Width(400);
     claimButtonTween = claim.Add<CTweener>(tweenAssets::Pulse(), false);
-    // After a prize, the next crate may be one for a ticket.
     claim.Add<DeliberateTaps>();
     const auto multi = kit::PriceButton(footer, "OpenTenCrates", kit::Role::Confirm).Width(400);
     claimButton = claim;

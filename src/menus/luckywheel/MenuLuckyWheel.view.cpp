@@ -13,6 +13,7 @@
 #include "menus/luckywheel/MenuLuckyWheelText.h"
 #include "platform/animation/Animator.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/particles/CanvasParticles.h"
 #include "platform/particles/ParticleSystem.h"
 #include "ui/ads/SkipItGraphics.h"
@@ -159,6 +160,8 @@ void CMenuLuckyWheel::BuildSide(const kit::Node& side) {
     const auto spin =
         OnTap(side.Part<CMenuLuckyWheelSpinButton>("Spin").Width(400), Bind(this, &CMenuLuckyWheel::OnSpinButtonClick));
     spinButton = spin;
+    // Players tap the wheel to speed it up, and the next spin may take a ticket.
+    spin.Add<DeliberateTaps>();
     components = {Ref<ILuckyWheelComponent>(&spin.Get<CMenuLuckyWheelSpinButton>()),
                   Ref<ILuckyWheelComponent>(&checkBoxes.Get<CMenuLuckyWheelCheckBoxManager>())};
 }

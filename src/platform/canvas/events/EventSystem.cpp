@@ -126,13 +126,14 @@ void UpdateHover() {
 PointerTap AsTap(const PointerPress& press) {
     const Ref<GameObject> control = press.clickable ? press.clickable : press.pressed;
     const RapidTaps* rapid = control ? control->Find<RapidTaps>() : nullptr;
+    const DeliberateTaps* deliberate = control ? control->Find<DeliberateTaps>() : nullptr;
     return {.position = press.event.position,
             .time = Time::UnscaledPrecise(),
             .control = control,
             .isOnScene = press.isOnScene,
             .isCaught = press.event.isCaught,
             .rapidKind = rapid ? std::optional(rapid->kind) : std::nullopt,
-            .isDeliberate = control && control->Find<DeliberateTaps>()};
+            .isDeliberate = deliberate && deliberate->IsEnabled()};
 }
 
 /// The frame of a tap may take long, and the second half of a double tap wait for its end.
