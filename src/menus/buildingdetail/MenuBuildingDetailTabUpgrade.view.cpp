@@ -5,6 +5,7 @@
 #include "menus/weekend/UiWeekendMiniBoost.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Slider.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/text/Label.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/guidance/GoToButton.h"
@@ -74,6 +75,7 @@ void CMenuBuildingDetailTabUpgrade::BuildActions(kit::Node row) {
 
     const auto upgrade = kit::Button(row, "Upgrade", kit::Role::Confirm, "BuildingDetail.Tab.Upgrade").Grow();
     upgradeButton = OnTap(upgrade, Bind(this, &Tab::OnUpgrade));
+    upgrade.Add<DeliberateTaps>();
     const auto time = kit::Chip(upgrade, "Duration", theme::HudPill);
     time.Icon("Clock", theme::IconSmall, "⏱️");
     upgradeDuration = time.Label("Time", theme::OnColor(theme::Strong));

@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "platform/canvas/Image.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
 #include "ui/managers/MenuIds.h"
@@ -29,6 +30,7 @@ CCargoTerminalUnassignVehicleMenu& CCargoTerminalUnassignVehicleMenu::Build(Game
     menu.paymentButton =
         dialog.buttons.Part<CPriceButton>("Pay", kit::Role::Spend, "UnassignVehicleMenu.Button").MinWidth(400);
     menu.paymentButton->AddListener(Bind(&menu, &CCargoTerminalUnassignVehicleMenu::TryUnassignVehicle));
+    menu.paymentButton->Object().Add<DeliberateTaps>();
     return menu;
 }
 

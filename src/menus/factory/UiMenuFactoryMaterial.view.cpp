@@ -7,6 +7,7 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/canvas/events/RapidTaps.h"
 #include "platform/text/Label.h"
 #include "ui/widgets/buttons/OnTap.h"
 
@@ -22,6 +23,7 @@ CUiMenuFactoryMaterial& CUiMenuFactoryMaterial::Build(GameObject& root) {
 
     const auto card = kit::Card(graphics).Fill().Row(12).Pad(12, theme::GapSmall).Tappable();
     card.Add<CUiSubmenuSkipAutoInteractableButtonBehaviour>();
+    card.Add<RapidTaps>("Make");
     recipe.mainButton = OnTap(card, Bind(&recipe, &CUiMenuFactoryMaterial::button_ClickOnMaterial));
     recipe.icon = card.Icon("Icon", 92);
     const auto words = card.Column("Words", 2).Align(anchor::Left).Grow();
@@ -51,6 +53,7 @@ CUiMenuFactoryMaterial& CUiMenuFactoryMaterial::Build(GameObject& root) {
     const auto confirm = kit::SmallButton(graphics, "Make", kit::Role::Confirm, "FactoryMenu.Make").Size(220, 54);
     confirm.At(anchor::Center, {52, 30}).GetRectTransform().SetLocalScale(0);
     confirm.Get<Button>().OnClick.AddListener(Bind(&recipe, &CUiMenuFactoryMaterial::button_ConfirmProduction));
+    confirm.Add<RapidTaps>("Make");
     recipe.confirmButton = confirm.Add<CanvasGroup>();
     return recipe;
 }

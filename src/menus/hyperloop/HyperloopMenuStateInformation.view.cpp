@@ -5,6 +5,7 @@
 #include "engine/tweens/Tweener.h"
 #include "menus/contracts/WeekendEventVisuals.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/WeekendEventBonus.h"
@@ -31,6 +32,7 @@ CHyperloopMenuStateInformation& CHyperloopMenuStateInformation::Build(GameObject
     panel.buttonTweener = button.Add<CTweener>(tweenAssets::Pulse(), false);
     panel.hardCurrencyConfirm = button.Part<CUiHardCurrencyConfirmOverlay>("Confirm");
     panel.button->AddListener(Bind(&panel, &Self::OnClick));
+    button.Add<DeliberateTaps>();
 
     const auto discard = kit::SmallButton(card, "Discard", kit::Role::Quiet, "HyperloopMenu.Discard");
     panel.skipButtonFace = OnTap(discard, Bind(&panel, &Self::OnSkipButtonClicked));

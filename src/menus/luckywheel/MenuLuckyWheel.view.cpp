@@ -160,8 +160,6 @@ void CMenuLuckyWheel::BuildSide(const kit::Node& side) {
     const auto spin =
         OnTap(side.Part<CMenuLuckyWheelSpinButton>("Spin").Width(400), Bind(this, &CMenuLuckyWheel::OnSpinButtonClick));
     spinButton = spin;
-    // Players tap the wheel to speed it up, and the next spin may take a ticket.
-    spin.Add<DeliberateTaps>();
     components = {Ref<ILuckyWheelComponent>(&spin.Get<CMenuLuckyWheelSpinButton>()),
                   Ref<ILuckyWheelComponent>(&checkBoxes.Get<CMenuLuckyWheelCheckBoxManager>())};
 }
@@ -171,6 +169,8 @@ CMenuLuckyWheelSpinButton& CMenuLuckyWheelSpinButton::Build(GameObject& root) {
     auto& spin = root.Add<CMenuLuckyWheelSpinButton>();
     const auto button = kit::MakeButton(root, kit::Role::Confirm, {}, 112);
     spin.face = button;
+    // Players tap the wheel to speed it up, and the next spin may take a ticket.
+    button.Add<DeliberateTaps>();
     spin.tweener = button.Add<CTweener>(tweenAssets::WidePulse(), false);
     spin.looks[Free] = button.Label("Free", theme::ButtonText, "LuckyWheel.FreeSpin");
     const auto paid = button.Row("Paid", theme::Gap).Align(anchor::Center);

@@ -7,6 +7,7 @@
 #include "engine/timetext/KalvexTimeSpan.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/luckywheel/MenuLuckyWheel.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "protocol/values/ServerData.h"
 
 namespace tramvik {
@@ -40,6 +41,7 @@ void CMenuLuckyWheelSpinButton::SetButtonState(EMenuLuckyWheelButtonState state)
     for (const auto& [id, look] : looks) {
         look->SetActive(id == state);
     }
+    face->Object().Get<DeliberateTaps>().SetEnabled(state == Ad);
     face->SetRole(state == Depleted ? kit::Role::Unavailable : state == Ad ? kit::Role::Special : kit::Role::Confirm);
 }
 

@@ -8,7 +8,7 @@
 #include "menus/tradecenter/MenuTradeCenterTabContent.h"
 #include "menus/tradecenter/MenuTradeCenterTradeMediator.h"
 #include "platform/base/Lists.h"
-#include "platform/canvas/events/EventSystem.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
@@ -47,18 +47,10 @@ bool CMenuTradeCenterTradeCard::HasFreeOffer() const {
 
 void CMenuTradeCenterTradeCard::Repaint(TradeCenterOfferPtr offer, CMenuTradeCenterTradeTabContent& content,
                                         int viewOrder) {
-    ChangeOffer(std::move(offer));
+    activeOffer = std::move(offer);
     tabContent = content;
     Object().SetSiblingIndex(viewOrder);
     RepaintOffer();
-}
-
-void CMenuTradeCenterTradeCard::ChangeOffer(TradeCenterOfferPtr offer) {
-    if (activeOffer != offer) {
-        // The next one may take a ticket, where this one was free.
-        EventSystem::ForgetTapOn(tradeButton->Object());
-        activeOffer = std::move(offer);
-    }
 }
 
 void CMenuTradeCenterTradeCard::Update() {
@@ -84,6 +76,7 @@ void CMenuTradeCenterTradeCard::SetCountAvailable() {
 
 void CMenuTradeCenterTradeCard::SetPrice() {
     const CTradeCenterPrice& price = activeOffer->Price;
+    tradeButton->Object().Get<DeliberateTaps>().SetEnabled(price.ForAd);
     CTweenerExtensions::TweenOrStop(*buttonPulse, price.IsFreeOrForAd() && activeOffer->CanPurchase());
     tradeButton->SetRole(price.IsFreeOrForAd() ? kit::Role::Special : kit::Role::Confirm);
     if (price.ForAd) {
@@ -152,7 +145,7 @@ bool CMenuTradeCenterTradeCard::TryShowNextOffer() {
     if (overrideOffers.empty()) {
         return false;
     }
-    ChangeOffer(overrideOffers.front());
+    activeOffer = overrideOffers.front();
     overrideOffers.pop_front();
     swapTween = tweens::Sequence(*this)
                     .Append(tweens::Scale(*holderTransform, 0.0f, HalfTurn).SetEase(Ease::InOutSine))

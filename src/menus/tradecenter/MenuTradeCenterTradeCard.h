@@ -34,7 +34,6 @@ public:
 
 private:
     void Update() override;
-    void ChangeOffer(TradeCenterOfferPtr offer);
     void RepaintOffer();
     void SetCountAvailable();
     void SetPrice();

@@ -15,6 +15,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/Slider.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/text/Label.h"
 #include "ui/widgets/buttons/UiButtonSound.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
@@ -86,6 +87,7 @@ void CVehicleDetailItemTemplate::BuildUpgradeArea(const kit::Node& card) {
     const auto slot = area.Box("Slot");
     const auto button = kit::Button(slot, "Upgrade", kit::Role::Confirm, "General.Upgrade").Width(380);
     button.Get<Button>().OnClick.AddListener(Bind(this, &CVehicleDetailItemTemplate::DryUpgrade));
+    button.Add<DeliberateTaps>();
     upgradeButton = button;
     upgradeButtonTweener = slot.Add<CTweener>(tweenAssets::Pulse(), false);
     upgradeArrow = button.Part<CVehicleUpgradeArrow>("Arrow").At(anchor::Left, {theme::Gap, 4});

@@ -7,7 +7,6 @@
 #include "engine/localisation/Tr.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
 #include "menus/workshop/WorkshopMenuMerging.h"
-#include "platform/canvas/events/EventSystem.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
@@ -225,8 +224,6 @@ void CWorkshopMenu::OnButtonClickCollectEvolutionItem() {
     if (facade->Materials->WarehouseIsFull()) {
         CUiSimpleTooltip::Shared().ShowLocalized("Generic.WarehouseFull");
     } else {
-        // The same button now offers another merge, which the second half of a double tap must not pay.
-        EventSystem::SpendTap();
         Claim(false);
     }
 }

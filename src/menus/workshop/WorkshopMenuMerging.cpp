@@ -12,6 +12,7 @@
 #include "menus/workshop/WorkshopMenu.h"
 #include "menus/workshop/WorkshopMenuMergingAnimationController.h"
 #include "platform/canvas/RectTransform.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
@@ -138,6 +139,8 @@ void CWorkshopMenuMerging::RepaintButton() {
     const bool isFinished = merge && merge->CurrentState != EMergeState::InProgress;
     auto& face = mergingButton->Object().Get<kit::ButtonFace>();
     CTweenerExtensions::TweenOrStopCarefully(*pulseTween, isFinished);
+    // To speed a merge up is asked again, and to collect its item costs nothing.
+    mergingButton->Object().Get<DeliberateTaps>().SetEnabled(!merge);
     if (isFinished) {
         face.SetCaption(Tr("Generic.Collect"));
         face.SetRole(facade->Materials->HaveSpaceForMaterial(1) ? kit::Role::Confirm : kit::Role::Unavailable);

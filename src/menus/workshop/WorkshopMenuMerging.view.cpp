@@ -10,6 +10,7 @@
 #include "menus/workshop/WorkshopMenuMergingAnimationController.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/Slider.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/CustomPlayerData.h"
 #include "ui/dialogs/ConfirmOverlays.h"
@@ -66,6 +67,7 @@ CWorkshopMenuMerging& CWorkshopMenuMerging::Build(GameObject& root, CWorkshopMen
     panel.durationText = CUiText(time["Text"]);
     const auto button = foot.Part<CPriceButton>("Merge", kit::Role::Confirm, kit::Words("Generic.Merge")).MinWidth(340);
     button.Get<Button>().OnClick.AddListener(Bind(&tab, &CWorkshopMenu::OnMergeButton));
+    button.Add<DeliberateTaps>();
     panel.mergingButton = button;
     panel.pulseTween = button.Add<CTweener>(tweenAssets::Pulse(), false);
     panel.hardCurrencyConfirm = button.Part<CUiHardCurrencyConfirmOverlay>("Confirmation");

@@ -3,6 +3,7 @@
 #include "art/kit/Kit.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/controls/Slider.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "services/outside/Outside.h"
 
 namespace tramvik::sandbox {
@@ -30,6 +31,7 @@ void CPlaceholderScreen::Ask(const SPlaceholderQuestion& question, Action<bool> 
 
     const auto confirm = kit::Button(dialog.buttons, "Confirm", kit::Role::Confirm, question.confirm).Grow();
     confirm.Get<Button>().OnClick.AddListener(Bind(&screen, &CPlaceholderScreen::Confirm));
+    confirm.Add<DeliberateTaps>();
     screen.StartRoutine(screen.CancelOnBack());
 }
 

@@ -95,6 +95,7 @@ void CAdButton::Show(bool inColor, EPayment payment, const std::string& caption)
     skipIts->SetActive(payment == EPayment::Token, !inColor);
     if (std::exchange(shownPayment, payment) != payment) {
         face.SetIcon(payment == EPayment::Video ? CSkipItGraphics::VideoIcon : Picture());
+        Object().Get<DeliberateTaps>().SetEnabled(payment != EPayment::None);
     }
 }
 

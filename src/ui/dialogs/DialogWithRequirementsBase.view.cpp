@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "ui/ads/AdButton.h"
 #include "ui/guidance/GoToButton.h"
 #include "ui/widgets/abtesting/AbTestingAdjustablePayHcButton.h"
@@ -48,7 +49,9 @@ void CDialogWithRequirementsBase::UseRequirements(const kit::DialogParts& dialog
     for (int i = 1; i <= rowCount; ++i) {
         rows.push_back(list.Part<CDialogRequirementRow>(Format("Requirement{0}", i)).Hidden());
     }
-    confirmButton = kit::Button(dialog.buttons, "Confirm", kit::Role::Confirm, confirmCaption).Width(420);
+    const auto confirm = kit::Button(dialog.buttons, "Confirm", kit::Role::Confirm, confirmCaption).Width(420);
+    confirm.Add<DeliberateTaps>();
+    confirmButton = confirm;
     confirmButton->OnClick.AddListener(Bind(this, &CDialogWithRequirementsBase::OnButtonConfirm));
 }
 

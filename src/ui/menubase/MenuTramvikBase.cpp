@@ -11,6 +11,7 @@
 #include "platform/canvas/CanvasPass.h"
 #include "platform/canvas/Graphic.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "services/crash/FirebaseCrashlytics.h"
 #include "ui/managers/MenuManagerTramvik.h"
 #include "ui/widgets/buttons/UiButtonSound.h"
@@ -87,6 +88,8 @@ void CMenuTramvikBase::CreateBackgroundClickOverlay() {
     overlay.Add<Graphic>().maskable = false;
     bgClickButton = overlay.Add<Button>();
     bgClickButton->OnClick.AddListener(Bind(this, &CMenuTramvikBase::OnBackgroundClick));
+    // Fast taps on what has opened the menu would close it again.
+    overlay.Add<DeliberateTaps>();
 }
 
 void CMenuTramvikBase::OnBackgroundClick() {

@@ -5,6 +5,7 @@
 #include "protocol/ids/TutorialState.h"
 #include "protocol/ids/WeekendEventId.h"
 #include "support/app/Steps.h"
+#include "support/platform/DoubleTap.h"
 #include "support/platform/ScreenReader.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
@@ -95,6 +96,16 @@ TEST_F(FactoryMenuJourney, AShortMaterialASlotAndASpeedUpAreBought) {
     EXPECT_EQ(Factory().QueueSlots(), slots + 1);
     EXPECT_TRUE(game.Sees(Format("Tickets/Ticket#{0}", slots + 1)));
     ReconnectAndCompare(game);
+}
+
+TEST_F(FactoryMenuJourney, AFastTapGoesOnFromARecipeToMake) {
+    Open(1);
+    game.Tap(Format("Recipes/{0}", recipe.Id));
+    const Vec2 make = game.MiddleOf("Recipes/Make");
+    game.Tap(Vec2(640, 600));
+    game.Tap(make);
+    EXPECT_TRUE(TapAgain(game, 0.4f));
+    EXPECT_TRUE(game.Sees("Ticket/Order"));
 }
 
 TEST_F(FactoryMenuJourney, TheTicketsCatchUpWithOrdersThatEndedTogether) {

@@ -172,7 +172,7 @@ TEST_F(Pointer, AButtonMayDestroyItsCanvasFromItsClick) {
 TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
     enum class EThen {
         SameButton,
-        SameButtonChanges,
+        SameButtonPays,
         ButtonAppears,
         RapidButtonAppears,
         OtherRapidButtonAppears,
@@ -191,7 +191,7 @@ TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
     constexpr Vec2 spot{20, 20};
     const Case cases[] = {
         {"the same button", EThen::SameButton, 0.2f, spot, 1, false},
-        {"the same button with another offer", EThen::SameButtonChanges, 0.2f, spot, 0, true},
+        {"the same button, which has come to pay", EThen::SameButtonPays, 0.8f, spot, 0, true},
         {"another button", EThen::ButtonAppears, 0.2f, {25, 20}, 0, true},
         {"another button, after a look", EThen::ButtonAppears, 0.5f, spot, 1, false},
         {"another button elsewhere", EThen::ButtonAppears, 0.2f, {45, 45}, 1, false},
@@ -208,11 +208,13 @@ TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
         if (c.then == EThen::RapidButtonAppears || c.then == EThen::OtherRapidButtonAppears) {
             first.Object().Add<RapidTaps>();
         }
+        auto& deliberate = first.Object().Add<DeliberateTaps>();
+        deliberate.SetEnabled(false);
         Tap(spot);
         if (c.then == EThen::ButtonGoes) {
             first.Object().Destroy();
-        } else if (c.then == EThen::SameButtonChanges) {
-            EventSystem::ForgetTapOn(first.Object());
+        } else if (c.then == EThen::SameButtonPays) {
+            deliberate.SetEnabled(true);
         } else if (c.then != EThen::SameButton) {
             GameObject& next = CountingButton(holder, {0, 0, 50, 50}).Object();
             if (c.then == EThen::RapidButtonAppears) {
@@ -242,14 +244,32 @@ TEST_F(Pointer, WhatComesUpUnderFastTapsIsReachedOnlyAfterALook) {
     Tap({20, 20});
     CountingButton(screen, {0, 0, 50, 50});
     clicks = 0;
-    for (int taps = 0; taps < 4; ++taps) {
+    const auto tapFast = [&](int taps) {
+        while (taps-- > 0) {
+            StepSeconds(0.2f);
+            Tap({20, 20});
+        }
+        return clicks;
+    };
+    EXPECT_EQ(tapFast(2), 0);
+    EXPECT_GT(tapFast(3), 0) << "whoever goes on for that long means it";
+}
+
+TEST_F(Pointer, WhatPaysAndComesBackUnderFastTapsTakesNone) {
+    GameObject& button = CountingButton(screen, {0, 0, 50, 50}).Object();
+    button.Add<DeliberateTaps>();
+    Tap({20, 20});
+    button.SetActive(false);
+    StepFrames();
+    button.SetActive(true);
+    for (int taps = 0; taps < 6; ++taps) {
         StepSeconds(0.25f);
         Tap({20, 20});
     }
-    EXPECT_EQ(clicks, 0);
+    EXPECT_EQ(clicks, 1);
     StepSeconds(0.5f);
     Tap({20, 20});
-    EXPECT_EQ(clicks, 1);
+    EXPECT_EQ(clicks, 2);
 }
 
 TEST_F(Pointer, FastTapsOnWhatCoversTheSceneDoNotGoOnToTheScene) {
@@ -262,19 +282,25 @@ TEST_F(Pointer, FastTapsOnWhatCoversTheSceneDoNotGoOnToTheScene) {
 }
 
 TEST_F(Pointer, ATapThatHasPaidHasNoSecondHalf) {
-    CountingButton(screen, {0, 0, 50, 50}).OnClick.AddListener(&EventSystem::SpendTap);
-    Tap({20, 20});
-    StepSeconds(0.2f);
-    Tap({20, 20});
-    EXPECT_EQ(clicks, 1);
-    StepSeconds(0.5f);
-    Tap({20, 20});
-    EXPECT_EQ(clicks, 2);
-    for (int taps = 0; taps < 8; ++taps) {
-        StepSeconds(0.25f);
+    for (const bool isDeliberate : {false, true}) {
+        Button& button = CountingButton(screen, {0, 0, 50, 50});
+        button.OnClick.AddListener(&EventSystem::SpendTap);
+        button.Object().Add<DeliberateTaps>().SetEnabled(isDeliberate);
+        StepSeconds(2);
+        clicks = 0;
         Tap({20, 20});
+        StepSeconds(0.2f);
+        Tap({20, 20});
+        EXPECT_EQ(clicks, 1);
+        StepSeconds(0.5f);
+        Tap({20, 20});
+        EXPECT_EQ(clicks, 2);
+        for (int taps = 0; taps < 5; ++taps) {
+            StepSeconds(0.25f);
+            Tap({20, 20});
+        }
+        EXPECT_EQ(clicks, isDeliberate ? 2 : 3) << "whoever goes on for that long means it, unless that pays";
     }
-    EXPECT_EQ(clicks, 3) << "whoever goes on for that long means it";
 }
 
 TEST_F(Pointer, ADoubleTapThatWaitsForASlowFrameIsStillOne) {

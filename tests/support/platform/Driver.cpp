@@ -4,8 +4,6 @@
 #include "platform/base/Format.h"
 #include "platform/base/Log.h"
 #include "platform/base/Strings.h"
-#include "platform/canvas/Graphic.h"
-#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/canvas/events/EventSystem.h"
 #include "platform/os/Paths.h"
 #include "platform/os/ThreadPool.h"
@@ -28,8 +26,7 @@ constexpr float LaunchSeconds = 120;
 constexpr float AnimationSeconds = 0.6f;
 constexpr auto OutsideTimeout = std::chrono::seconds(60);
 constexpr float LookSeconds = 0.4f;
-/// Where `DeliberateTaps` are wanted.
-constexpr float ReadSeconds = 1;
+constexpr float ThoughtSeconds = 1;
 constexpr float LookAgainPixels = 50;
 constexpr int DragFrames = 10;
 constexpr int FlingFrames = 4;
@@ -57,19 +54,17 @@ std::vector<Int2> GallerySizes() {
 struct TapOfDriver {
     Vec2 point{0};
     DateTime time;
+    bool isIgnored = false;
 };
 
 TapOfDriver lastTap;
 
 /// Whoever taps a spot again without a look at what has appeared there is taken to have tapped twice by mistake.
 float SecondsToLookAt(Vec2 point) {
-    const Graphic* graphic = EventSystem::Raycast(screen_reader::FlipY(point));
-    const bool needsThought = graphic && graphic->Object().FindInParents<DeliberateTaps>();
-    const float seconds = needsThought ? ReadSeconds : LookSeconds;
     const double passed = (DeviceClock::UtcNow() - lastTap.time).TotalSeconds();
     // The clock may have been set back meanwhile.
-    const bool isSoon = passed >= 0 && passed < seconds && glm::distance(point, lastTap.point) < LookAgainPixels;
-    return isSoon ? static_cast<float>(seconds - passed) : 0;
+    const bool isSoon = passed >= 0 && passed < LookSeconds && glm::distance(point, lastTap.point) < LookAgainPixels;
+    return isSoon ? static_cast<float>(LookSeconds - passed) : 0;
 }
 
 auto& DriverChecks() {
@@ -139,7 +134,7 @@ void Driver::Skip(double seconds) {
 }
 
 void Driver::Tap(std::string_view name) {
-    Hold(AwaitTappable(name), frameSeconds);
+    Hold(name, frameSeconds);
 }
 
 void Driver::Tap(Vec2 point) {
@@ -148,6 +143,11 @@ void Driver::Tap(Vec2 point) {
 
 void Driver::Hold(std::string_view name, float seconds) {
     Hold(AwaitTappable(name), seconds);
+    if (lastTap.isIgnored) {
+        // It has only just come up, and pays.
+        Wait(ThoughtSeconds);
+        Hold(AwaitTappable(name), seconds);
+    }
 }
 
 void Driver::Hold(Vec2 point, float seconds) {
@@ -157,6 +157,7 @@ void Driver::Hold(Vec2 point, float seconds) {
     MovePointer(point);
     Input::PushMouseButton(MouseButton::Left, true);
     Wait(seconds);
+    lastTap.isIgnored = EventSystem::IsPressStray();
     Input::PushMouseButton(MouseButton::Left, false);
     Wait(2 * frameSeconds);
     lastTap.point = point;

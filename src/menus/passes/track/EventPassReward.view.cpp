@@ -6,6 +6,7 @@
 #include "menus/passes/track/TransportPassRewardPremiumLock.h"
 #include "menus/passes/track/TransportPassRewardVisual.h"
 #include "menus/passes/track/TransportPassRewardsContent.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "playerdata/passes/PassRewardsAdapterBase.h"
 #include "ui/ads/AdCostIcon.h"
 #include "ui/widgets/buttons/OnTap.h"
@@ -68,6 +69,7 @@ CEventPassReward& CEventPassReward::Build(GameObject& root, EPassTileRow row, EP
     tile.claimButton = claim.Grow();
     tile.claimDoubleButton = twice.Grow();
     twice.Part<CAdCostIcon>("Ad");
+    twice.Add<DeliberateTaps>();
     tile.claimButtonTween = claim.Add<CTweener>(tweenAssets::WidePulse(), false);
     tile.claimDoubleButtonTween = twice.Add<CTweener>(tweenAssets::Pulse(), false);
 

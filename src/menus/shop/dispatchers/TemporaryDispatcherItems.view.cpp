@@ -7,6 +7,7 @@
 #include "menus/shop/tiles/ShopLockCover.h"
 #include "menus/shop/tiles/ShopMoneyButton.h"
 #include "menus/shop/tiles/ShopTile.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 
 namespace tramvik {
@@ -39,6 +40,7 @@ CDispatcherForAdShopItem& CDispatcherForAdShopItem::Build(GameObject& root) {
     item.durationBubble = term.Part<CDispatcherDurationBubble>("Duration");
     const auto button = kit::Button(term, "Buy", kit::Role::Special);
     button.Get<Button>().OnClick.AddListener(Bind(&item, &CDispatcherForAdShopItem::OnBuyButton));
+    button.Add<DeliberateTaps>();
     item.buyButton = button;
     item.buyButtonText = button["Caption"].Add<CUiCountdown>();
     item.lock = kit::Node(root).Part<CShopLockCover>("Lock", CConfigStaticGame::DispatcherForAdUnlockLevel,

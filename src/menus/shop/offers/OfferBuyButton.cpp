@@ -9,6 +9,7 @@
 #include "menus/shop/offers/ShopMenuSpecialOfferItemBase.h"
 #include "menus/shop/tiles/ShopMenuItemBase.h"
 #include "platform/canvas/RectTransform.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/canvas/events/EventSystem.h"
 #include "platform/text/RichText.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
@@ -51,6 +52,7 @@ void COfferBuyButton::SetOffer(const CDataDynamicOffer& offer) {
         isFree = true;
         break;
     }
+    Object().Get<DeliberateTaps>().SetEnabled(!isFree);
     RefreshPulse();
 }
 

@@ -97,7 +97,7 @@ public:
     CEvent<> OnConfirmPurchase;
 
 private:
-    /// Its caption never changes.
+    /// It names no price.
     void SetPriceText() override {}
     void OnClick() override;
 

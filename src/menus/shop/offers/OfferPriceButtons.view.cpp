@@ -2,6 +2,8 @@
 
 #include "art/kit/Kit.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/events/DeliberateTaps.h"
+#include "ui/ads/SkipItGraphics.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/widgets/buttons/OnTap.h"
 #include "ui/widgets/prices/PriceButton.h"
@@ -36,8 +38,9 @@ COfferRealMoneyPriceButton& COfferRealMoneyPriceButton::Build(GameObject& root) 
 COfferVideoPriceButton& COfferVideoPriceButton::Build(GameObject& root, ERewardedVideoSource source) {
     auto& button = root.Add<COfferVideoPriceButton>();
     button.videoSource = source;
-    kit::MakeButton(root, kit::Role::Special, "CAdButton.Watch").Get<kit::ButtonFace>().SetIcon("🎬");
+    kit::MakeButton(root, kit::Role::Special).Part<CSkipItGraphics>("Video", theme::ButtonText);
     button.UseButton();
+    root.Add<DeliberateTaps>();
     return button;
 }
 

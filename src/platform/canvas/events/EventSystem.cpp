@@ -19,6 +19,16 @@ namespace tramvik {
 
 namespace {
 
+/// What a press would reach. A button that comes to pay at a tap counts as another one.
+struct PointerTarget {
+    /// Empty if that is the scene, or only covers it.
+    Ref<GameObject> control;
+    bool isOnScene = false;
+    bool isDeliberate = false;
+
+    bool operator==(const PointerTarget&) const = default;
+};
+
 /// A finger from the moment it goes down.
 struct PointerPress {
     PointerEvent event;
@@ -27,26 +37,25 @@ struct PointerPress {
     Ref<GameObject> dragged;
     /// Where it was when the last finger went down.
     Vec2 pinchOrigin{0};
-    bool isOnScene = false;
+    PointerTarget target;
     bool isStray = false;
 };
 
+/// The last one that counted, and what has come up there since.
 struct PointerTap {
     Vec2 position{0};
-    /// When what it has brought up could be seen, and later that of the last stray one that followed fast.
-    double time = 0;
-    std::optional<double> seenAt;
-    /// Empty if it reached none, but the scene or what covers that.
-    Ref<GameObject> control;
-    bool isOnScene = false;
+    PointerTarget reached;
+    /// That of the `RapidTaps` that it reached.
+    std::optional<std::string> rapidKind;
     /// It pressed nothing, since that was moving.
     bool isCaught = false;
-    /// That of its `RapidTaps`.
-    std::optional<std::string> rapidKind;
-    /// It has `DeliberateTaps`.
-    bool isDeliberate = false;
-    /// Its second half reaches nothing, not even the same control.
     bool isSpent = false;
+    /// When its frame had ended. Empty until then.
+    std::optional<double> time;
+    std::optional<double> lastStrayTime;
+    /// What lies there now, and since when, if that is not since before the tap.
+    PointerTarget there;
+    std::optional<double> cameUpAt;
 };
 
 struct PointerState {
@@ -123,63 +132,77 @@ void UpdateHover() {
     }
 }
 
-PointerTap AsTap(const PointerPress& press) {
-    const Ref<GameObject> control = press.clickable ? press.clickable : press.pressed;
-    const RapidTaps* rapid = control ? control->Find<RapidTaps>() : nullptr;
+GameObject* NearestPressHandler(GameObject* start) {
+    GameObject* object = NearestHandler<IPointerDownHandler>(start);
+    return object ? object : NearestHandler<IPointerUpHandler>(start);
+}
+
+PointerTarget TargetOf(GameObject* hit) {
+    GameObject* clickable = NearestHandler<IPointerClickHandler>(hit);
+    GameObject* control = clickable ? clickable : NearestPressHandler(hit);
     const DeliberateTaps* deliberate = control ? control->Find<DeliberateTaps>() : nullptr;
-    return {.position = press.event.position,
-            .time = Time::UnscaledPrecise(),
-            .control = control,
-            .isOnScene = press.isOnScene,
-            .isCaught = press.event.isCaught,
-            .rapidKind = rapid ? std::optional(rapid->kind) : std::nullopt,
+    return {.control = control,
+            .isOnScene = !hit || hit->FindInParents<PartOfScene>(),
             .isDeliberate = deliberate && deliberate->IsEnabled()};
 }
 
-/// The frame of a tap may take long, and the second half of a double tap wait for its end.
-void SeeLastTap() {
+std::optional<std::string> RapidKindOf(const PointerTarget& target) {
+    const RapidTaps* rapid = target.control ? target.control->Find<RapidTaps>() : nullptr;
+    return rapid ? std::optional(rapid->kind) : std::nullopt;
+}
+
+/// Notices what comes up where the last tap was.
+void WatchLastTap() {
     std::optional<PointerTap>& last = Pointers().lastTap;
-    if (last && !last->seenAt) {
-        last->time = Time::UnscaledPrecise();
-        last->seenAt = last->time;
+    if (!last) {
+        return;
+    }
+    const double now = Time::UnscaledPrecise();
+    last->time = last->time.value_or(now);
+    if (const PointerTarget target = TargetOf(ObjectAt(last->position)); target != last->there) {
+        last->there = target;
+        last->cameUpAt = now;
     }
 }
 
-/// Whether it is the second half of a double tap, and something else has appeared under the finger since the first, or
-/// that must not count twice.
-bool IsStray(const PointerTap& tap) {
+/// Whether something has come up under the finger since the last tap, too soon to be meant.
+bool IsStray(const PointerPress& press) {
     constexpr double DoubleTapSeconds = 0.4;
-    constexpr double ReadingSeconds = 1;
-    /// Whoever still taps after that means it.
-    constexpr double LongestBurst = 1.5;
+    constexpr double NoticeSeconds = 0.6;
+    constexpr double ThoughtSeconds = 1;
     const std::optional<PointerTap>& last = Pointers().lastTap;
-    const auto wobble = static_cast<float>(Pointers().dragThreshold);
-    const float distance = last ? glm::distance(tap.position, last->position) : 0;
-    if (!last || tap.rapidKind == RapidTaps::Harmless || distance >= 2 * wobble) {
+    const int wobble = 2 * Pointers().dragThreshold;
+    if (!last || glm::distance(press.event.position, last->position) >= static_cast<float>(wobble)) {
         return false;
     }
-    const double sinceSeen = tap.time - last->seenAt.value_or(tap.time);
-    const bool isDoubleTap = tap.time - last->time < DoubleTapSeconds;
-    if (isDoubleTap && last->isSpent && sinceSeen < LongestBurst) {
-        return true;
+    const PointerTarget& target = press.target;
+    const std::optional<std::string> rapidKind = RapidKindOf(target);
+    const bool isSameKind = rapidKind && rapidKind == last->rapidKind;
+    const bool isNew = target != last->reached || (target.isDeliberate && last->cameUpAt);
+    if (rapidKind == RapidTaps::Harmless || (!last->isSpent && (isSameKind || !isNew))) {
+        return false;
     }
-    const bool isSameTarget = tap.control == last->control && tap.isOnScene == last->isOnScene;
-    const bool isSameKind = tap.rapidKind && tap.rapidKind == last->rapidKind;
-    const bool isTooSoon = isDoubleTap || (tap.isDeliberate && distance < wobble && sinceSeen < ReadingSeconds);
-    return isTooSoon && !isSameTarget && !isSameKind;
+    const double now = Time::UnscaledPrecise();
+    const double tapTime = last->time.value_or(now);
+    const bool isFast = now - last->lastStrayTime.value_or(tapTime) < DoubleTapSeconds;
+    const double thereSince = target == last->there ? last->cameUpAt.value_or(tapTime) : tapTime;
+    const bool isUnread = isNew && target.isDeliberate && now - tapTime < ThoughtSeconds;
+    if (isUnread || now - thereSince < NoticeSeconds) {
+        return isFast || target.isDeliberate;
+    }
+    // Whoever goes on tapping a control that has been there for a while means it, unless that pays. A tap on the scene
+    // could close a menu that has only just come in beside the finger.
+    return isFast && (target.isDeliberate || !target.control);
 }
 
 void BeginPress(PointerPress& press) {
     PointerEvent& event = press.event;
     event.pressPosition = event.position;
-    press.isOnScene = !event.hit || event.hit->FindInParents<PartOfScene>();
+    press.target = TargetOf(event.hit.Get());
     press.clickable = NearestHandler<IPointerClickHandler>(event.hit.Get());
     press.dragged = NearestHandler<IDragHandler>(event.hit.Get());
-    press.pressed = NearestHandler<IPointerDownHandler>(event.hit.Get());
-    if (!press.pressed) {
-        press.pressed = NearestHandler<IPointerUpHandler>(event.hit.Get());
-    }
-    press.isStray = IsStray(AsTap(press));
+    press.pressed = NearestPressHandler(event.hit.Get());
+    press.isStray = IsStray(press);
     Deliver(press.dragged, &IDragHandler::OnPotentialDrag, event);
     if (press.isStray) {
         press.clickable.Reset();
@@ -217,10 +240,14 @@ void MovePress(PointerPress& press) {
 void EndPress(PointerPress& press, bool completed) {
     PointerEvent& event = press.event;
     if (completed && !event.dragging && !event.pinching && !press.isStray) {
-        Pointers().lastTap = AsTap(press);
+        Pointers().lastTap = {.position = event.position,
+                              .reached = press.target,
+                              .rapidKind = RapidKindOf(press.target),
+                              .isCaught = event.isCaught,
+                              .there = press.target};
     } else if (press.isStray && Pointers().lastTap && !Pointers().lastTap->isCaught) {
-        // Whoever goes on tapping that fast means none of what comes up meanwhile.
-        Pointers().lastTap->time = Time::UnscaledPrecise();
+        Pointers().lastTap->position = event.position;
+        Pointers().lastTap->lastStrayTime = Time::UnscaledPrecise();
     }
     Deliver(press.pressed, &IPointerUpHandler::OnPointerUp, event);
     if (completed && !event.pinching && !event.isCaught && press.clickable &&
@@ -278,7 +305,7 @@ bool PinchScene(const PointerPress& one, const PointerPress& other) {
     const float wobble = static_cast<float>(Pointers().dragThreshold) / 3;
     const Vec2 before = other.pinchOrigin - one.pinchOrigin;
     const Vec2 now = other.event.position - one.event.position;
-    return (one.isOnScene || other.isOnScene) && glm::distance(before, now) > wobble;
+    return (one.target.isOnScene || other.target.isOnScene) && glm::distance(before, now) > wobble;
 }
 
 void NoticePinches() {
@@ -290,7 +317,7 @@ void NoticePinches() {
 }
 
 void ProcessPointers() {
-    SeeLastTap();
+    WatchLastTap();
     UpdateHover();
     NoticePinches();
     Pointers().isPressStray = false;
@@ -338,14 +365,8 @@ bool EventSystem::IsPressStray() {
 }
 
 void EventSystem::SpendTap() {
-    if (Pointers().lastTap) {
-        Pointers().lastTap->isSpent = true;
-    }
-}
-
-void EventSystem::ForgetTapOn(const GameObject& control) {
-    if (Pointers().lastTap && Pointers().lastTap->control == &control) {
-        Pointers().lastTap->control.Reset();
+    if (std::optional<PointerTap>& last = Pointers().lastTap) {
+        last->isSpent = true;
     }
 }
 

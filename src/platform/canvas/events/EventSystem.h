@@ -12,9 +12,10 @@ class Graphic;
 
 /// Turns touches and the wheel into pointer events, once a frame before the updates.
 ///
-/// A press that soon follows a tap at the same spot reaches only what the tap reached. Whatever else has appeared there
-/// was not meant by the second half of a double tap, nor by more taps at that pace. `RapidTaps` excepts what is tapped
-/// faster than that, and `DeliberateTaps` gives more time to what needs a thought.
+/// A press that soon follows a tap at the same spot reaches only what the tap reached. Whatever else has come up there
+/// was not meant by the second half of a double tap, nor by more taps at that pace, until it has been there for a
+/// while. `RapidTaps` excepts what is tapped faster than that. `DeliberateTaps` gives more time, at any pace, to what
+/// needs a thought.
 class EventSystem {
 public:
     /// Every graphic that a tap at the point would reach, topmost first.
@@ -25,11 +26,8 @@ public:
     /// Whether a finger is down, or lifted in this frame, that is to reach nothing: not the scene either.
     static bool IsPressStray();
 
-    /// Call it where the last tap has paid for something or sent it off: its second half must do neither again, nor
-    /// must more taps at that pace, for a moment.
+    /// Call it where the last tap has paid for something or sent it off: its second half must do neither again.
     static void SpendTap();
-    /// Call it where a control has come to offer something else, which counts as another control from then on.
-    static void ForgetTapOn(const GameObject& control);
 
     /// How many pixels a press must move to become a drag.
     static int DragThreshold();

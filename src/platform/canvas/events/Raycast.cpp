@@ -10,6 +10,7 @@
 
 #include <algorithm>
 #include <tuple>
+#include <utility>
 
 namespace tramvik {
 
@@ -130,7 +131,9 @@ bool PassesFilters(const GameObject& start, Vec2 screenPoint) {
 } // namespace
 
 void VisitGraphicsAt(Vec2 screenPoint, FunctionRef<bool(Graphic&)> visit) {
-    std::vector<HitCandidate> hits;
+    // Kept for its memory. A filter may ask about another point meanwhile.
+    static std::vector<HitCandidate> spare;
+    std::vector<HitCandidate> hits = std::exchange(spare, {});
     for (Canvas* canvas : Canvas::Roots()) {
         if (const std::optional<Vec2> point = canvas->GetRectTransform().ScreenToLocal(screenPoint)) {
             CollectHits(canvas->Object(), {.rank = RankOfCanvas(*canvas)}, *point, hits);
@@ -140,9 +143,11 @@ void VisitGraphicsAt(Vec2 screenPoint, FunctionRef<bool(Graphic&)> visit) {
     for (const HitCandidate& hit : hits) {
         // A filter is game code, and may have destroyed what it was asked about.
         if (hit.graphic && PassesFilters(hit.graphic->Object(), screenPoint) && hit.graphic && !visit(*hit.graphic)) {
-            return;
+            break;
         }
     }
+    hits.clear();
+    spare = std::move(hits);
 }
 
 } // namespace tramvik
