@@ -92,6 +92,8 @@ private:
     void ReadPromise(const GameObject& control);
     /// Now and then twice, and then nothing may be paid for that the first half has brought up.
     void TapAt(Vec2 point);
+    /// Fast, and then nothing that costs nothing may stay deaf to it.
+    void TapOnAndOn(Vec2 point);
     void TapLandmark();
     /// Random points of the screen would seldom hit the land that the player owns.
     void UseCityTool();

@@ -19,6 +19,7 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Selectable.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/canvas/events/EventSystem.h"
 #include "platform/scene/Application.h"
 #include "platform/scene/Collider.h"
@@ -53,6 +54,7 @@ constexpr int ClosedPort = 1;
 constexpr float SecondsToLiftBuilding = 1.5f;
 constexpr int MovesPerMiniGame = 30;
 constexpr int TapsPerDoubleTap = 10;
+constexpr int TapsPerBurst = 50;
 
 /// What the items of one list have in common: "Shop/Card/Buy" for any offer's button.
 std::string KindOf(const GameObject& object) {
@@ -309,6 +311,9 @@ void Monkey::ReadPromise(const GameObject& control) {
 }
 
 void Monkey::TapAt(Vec2 point) {
+    if (random.Next(TapsPerBurst) == 0) {
+        return TapOnAndOn(point);
+    }
     if (random.Next(TapsPerDoubleTap) > 0) {
         return game.Tap(point);
     }
@@ -320,7 +325,8 @@ void Monkey::TapAt(Vec2 point) {
     const std::string found = KindOfButtonAt(point);
     const std::map<ECurrency, int> before = Purse(game);
     // What the first half has ordered may come, and make the button good for more, before the second.
-    const bool hasReached = TapAgain(game, random.Next(2) == 0 ? 0.2f : 0.35f);
+    constexpr std::array Pauses{0.2f, 0.35f, 0.5f};
+    const bool hasReached = TapAgain(game, Pauses.at(static_cast<std::size_t>(random.Next(CountOf(Pauses)))));
     if (atFirst.contains(ECurrency::SkipItToken) && GameStage::IsInGame() &&
         game.Balance(ECurrency::SkipItToken) < atFirst.at(ECurrency::SkipItToken) - 1) {
         throw Exception(Format("A double tap on \"{0}\" spent two skip tickets", meant));
@@ -340,6 +346,28 @@ void Monkey::TapAt(Vec2 point) {
         if (before.contains(currency) && amount < before.at(currency)) {
             throw Exception(Format("A double tap on \"{0}\" went on to \"{1}\" and paid {2} of {3}", meant, found,
                                    before.at(currency) - amount, currency));
+        }
+    }
+}
+
+void Monkey::TapOnAndOn(Vec2 point) {
+    constexpr int Taps = 10;
+    constexpr float LongestDeaf = 1;
+    const float pause = random.Next(2) == 0 ? 0.2f : 0.4f;
+    Note("  on and on");
+    promise.reset();
+    game.Tap(point);
+    Ref<const GameObject> control;
+    float deafSeconds = 0;
+    for (int taps = 0; taps < Taps; ++taps) {
+        const Ref<const GameObject> before = std::exchange(control, ControlAt(point));
+        const bool isFree = control && control->Get<Selectable>().IsEnabled() &&
+                            !(control->Find<DeliberateTaps>() && control->Get<DeliberateTaps>().IsEnabled());
+        deafSeconds = isFree && control == before ? deafSeconds + pause : 0;
+        if (TapAgain(game, pause)) {
+            deafSeconds = 0;
+        } else if (deafSeconds > LongestDeaf) {
+            throw Exception(Format("\"{0}\" takes no fast taps", KindOf(*control)));
         }
     }
 }

@@ -61,8 +61,10 @@ void RunDriveCommand(Driver& driver, const std::string& verb, const std::string&
         driver.Tap(Vec2(n[0], n[1]));
     } else if (verb == "tap" && !rest.empty()) {
         driver.Tap(rest);
-    } else if (verb == "again") {
-        TapAgain(driver);
+    } else if (verb == "again" && (rest.empty() || n.size() == 1)) {
+        if (!TapAgain(driver, n.empty() ? 0.2f : n[0])) {
+            output << "It reached nothing." << std::endl;
+        }
     } else if (verb == "drag" && n.size() == 4) {
         driver.Drag({n[0], n[1]}, {n[2], n[3]});
     } else if (verb == "pinch" && (n.size() == 5 || (n.size() == 6 && n[5] == 1)) && n[4] > 0) {

@@ -14,7 +14,7 @@ inline constexpr std::string_view DriveCommandsHelp = R"(Commands, one a line on
   skip SECONDS      move the clocks on at once
   tap NAME          an object's name, a path such as Warehouse/Coal or Card#2/Collect, or a text on screen
   tap X Y           in pixels from the top left, as in a shot
-  again             the second half of a double tap
+  again [SECONDS]   a hasty tap where the last one was, so long after it: 0.2, as in a double tap, unless given
   drag X Y X Y
   pinch X Y X Y N [1]
                     two fingers there, which end N times as far apart; the second lifts first, or with 1 the first
