@@ -52,7 +52,8 @@ struct PointerTap {
     bool isSpent = false;
     /// When its frame had ended. Empty until then.
     std::optional<double> time;
-    std::optional<double> lastStrayTime;
+    /// The same of the last stray one that followed, or else its own.
+    std::optional<double> latestTime;
     /// What lies there now, and since when, if that is not since before the tap.
     PointerTarget there;
     std::optional<double> cameUpAt;
@@ -159,6 +160,7 @@ void WatchLastTap() {
     }
     const double now = Time::UnscaledPrecise();
     last->time = last->time.value_or(now);
+    last->latestTime = last->latestTime.value_or(now);
     if (const PointerTarget target = TargetOf(ObjectAt(last->position)); target != last->there) {
         last->there = target;
         last->cameUpAt = now;
@@ -184,7 +186,7 @@ bool IsStray(const PointerPress& press) {
     }
     const double now = Time::UnscaledPrecise();
     const double tapTime = last->time.value_or(now);
-    const bool isFast = now - last->lastStrayTime.value_or(tapTime) < DoubleTapSeconds;
+    const bool isFast = now - last->latestTime.value_or(now) < DoubleTapSeconds;
     const double thereSince = target == last->there ? last->cameUpAt.value_or(tapTime) : tapTime;
     const bool isUnread = isNew && target.isDeliberate && now - tapTime < ThoughtSeconds;
     if (isUnread || now - thereSince < NoticeSeconds) {
@@ -247,7 +249,7 @@ void EndPress(PointerPress& press, bool completed) {
                               .there = press.target};
     } else if (press.isStray && Pointers().lastTap && !Pointers().lastTap->isCaught) {
         Pointers().lastTap->position = event.position;
-        Pointers().lastTap->lastStrayTime = Time::UnscaledPrecise();
+        Pointers().lastTap->latestTime.reset();
     }
     Deliver(press.pressed, &IPointerUpHandler::OnPointerUp, event);
     if (completed && !event.pinching && !event.isCaught && press.clickable &&
