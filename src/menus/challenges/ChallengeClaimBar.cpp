@@ -15,7 +15,7 @@ namespace tramvik {
 void CChallengeClaimBar::BuildParts(Action<> onClaim) {
     const auto row = kit::Node(Object()).Row(0).Align(anchor::Center);
     const auto claim = OnTap(kit::SmallButton(row, "Claim", kit::Role::Confirm, "Generic.Claim"), std::move(onClaim));
-    claim.Add<RapidTaps>();
+    claim.Add<RapidTaps>("Challenges");
     claimButton = claim.Grow();
     claimPulse = claim.Add<CTweener>(tweenAssets::WidePulse(), false);
     goToButton = row.Part<CGoToButton>("GoTo").Grow();

@@ -13,6 +13,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/canvas/events/RapidTaps.h"
 #include "platform/text/Label.h"
 #include "ui/dialogs/ConfirmOverlays.h"
@@ -56,6 +57,8 @@ CDispatchMenuVehicleItem& CDispatchMenuVehicleItem::Build(GameObject& root) {
     root.Add<Button>().OnClick.AddListener(Bind(&item, &CDispatchMenuVehicleItem::OnIdleCardTapped));
     const auto card = kit::Card(kit::Node(root).Size(Size)).Fill();
     item.mainButton = card.Add<Button>();
+    card.Add<RapidTaps>("Send");
+    card.Add<DeliberateTaps>();
     item.mainButton->OnClick.AddListener(Bind(&item, &CDispatchMenuVehicleItem::OnCardTapped));
     item.header = card.Part<CDispatchVehicleHeader>("Header").Fill({.bottom = VehicleCardFootHeight});
 
@@ -102,7 +105,7 @@ void CDispatchMenuVehicleItem::BuildActions(const kit::Node& card) {
     // It takes the place of the other buttons, so that the second tap lands where the first did.
     const auto confirm = AtVehicleCardFoot(kit::SmallButton(card, "ConfirmSend", kit::Role::Confirm));
     confirm.Get<Button>().OnClick.AddListener(Bind(this, &CDispatchMenuVehicleItem::button_RequestSendVehicle));
-    confirm.Add<RapidTaps>();
+    confirm.Add<RapidTaps>("Send");
     confirmDispatchButton = confirm;
 
     const auto locked = AtVehicleCardFoot(card.Row("Locked", theme::GapSmall).Align(anchor::Center));
@@ -118,7 +121,8 @@ void CDispatchMenuVehicleItem::BuildActions(const kit::Node& card) {
 
     const auto send = kit::SmallButton(foot, "Send", kit::Role::Confirm, "DispatchMenu.Send").Grow();
     send.Get<Button>().OnClick.AddListener(Bind(this, &CDispatchMenuVehicleItem::button_ShowConfirmDispatchButton));
-    send.Add<RapidTaps>();
+    send.Add<RapidTaps>("Send");
+    send.Add<DeliberateTaps>();
     send.Pad(theme::GapSmall, 0).Get<kit::ButtonFace>().SetIcon(Symbol::Right);
     sendButton = send;
     goToButton = foot.Part<CGoToButton>("GoTo").Grow();

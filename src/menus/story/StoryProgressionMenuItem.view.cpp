@@ -46,7 +46,7 @@ CStoryProgressionMenuItem& CStoryProgressionMenuItem::Build(GameObject& root) {
     item.goToButton = onTap(kit::Button(buttons, "GoTo", kit::Role::Navigate, "StoryProgressionMenu.GoTo"),
                             &CStoryProgressionMenuItem::OnGoto);
     const auto claim = kit::Button(buttons, "Claim", kit::Role::Confirm, "StoryProgressionMenu.Claim");
-    claim.Add<RapidTaps>();
+    claim.Add<RapidTaps>("Story");
     item.claimButtonTweener = claim.Add<CTweener>(tweenAssets::Pulse(), false);
     item.claimButton = onTap(claim, &CStoryProgressionMenuItem::OnClaim);
 

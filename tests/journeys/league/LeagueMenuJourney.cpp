@@ -15,6 +15,7 @@
 #include "protocol/values/ServerData.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
+#include "support/platform/DoubleTap.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 #include <gtest/gtest.h>
@@ -129,6 +130,7 @@ TEST(LeagueMenu, ASeasonThatEndedWhileAwayEndsInAFallOrAPaidStay) {
         game.Wait(2);
         game.Shot("league-results-last");
         game.Tap("LeagueResults/Proceed");
+        TapAgain(game, 0.7f);
         game.WaitFor("LeagueChanged/Stay");
         game.Wait(1);
         game.Shot("league-fall");

@@ -206,7 +206,7 @@ TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
         GameObject& holder = Node(screen, {0, 0, 50, 50});
         Button& first = CountingButton(holder, {0, 0, 50, 50});
         if (c.then == EThen::RapidButtonAppears || c.then == EThen::OtherRapidButtonAppears) {
-            first.Object().Add<RapidTaps>();
+            first.Object().Add<RapidTaps>("Dig");
         }
         auto& deliberate = first.Object().Add<DeliberateTaps>();
         deliberate.SetEnabled(false);
@@ -218,7 +218,7 @@ TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
         } else if (c.then != EThen::SameButton) {
             GameObject& next = CountingButton(holder, {0, 0, 50, 50}).Object();
             if (c.then == EThen::RapidButtonAppears) {
-                next.Add<RapidTaps>();
+                next.Add<RapidTaps>("Dig");
             } else if (c.then == EThen::OtherRapidButtonAppears) {
                 next.Add<RapidTaps>("Other");
             } else if (c.then == EThen::HarmlessButtonAppears) {
@@ -240,7 +240,7 @@ TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
 }
 
 TEST_F(Pointer, WhatComesUpUnderFastTapsIsReachedOnlyAfterALook) {
-    CountingButton(screen, {0, 0, 50, 50}).Object().Add<RapidTaps>();
+    CountingButton(screen, {0, 0, 50, 50}).Object().Add<RapidTaps>("Dig");
     Tap({20, 20});
     CountingButton(screen, {0, 0, 50, 50});
     clicks = 0;
@@ -270,6 +270,31 @@ TEST_F(Pointer, WhatPaysAndComesBackUnderFastTapsTakesNone) {
     StepSeconds(0.5f);
     Tap({20, 20});
     EXPECT_EQ(clicks, 2);
+}
+
+TEST_F(Pointer, WhatPaysIsHeldBackBesideTheLastTapToo) {
+    CountingButton(screen, {0, 0, 100, 50});
+    Tap({45, 20});
+    StepSeconds(1.5f);
+    CountingButton(screen, {0, 0, 50, 50});
+    CountingButton(screen, {50, 0, 50, 50}).Object().Add<DeliberateTaps>();
+    StepSeconds(0.1f);
+    clicks = 0;
+    Tap({55, 20});
+    EXPECT_EQ(clicks, 0);
+}
+
+TEST_F(Pointer, ADragInBetweenForgetsNoTap) {
+    List();
+    Button& cover = CountingButton(screen, {0, 100, 100, 100});
+    Tap({50, 110});
+    cover.Object().Destroy();
+    StepSeconds(0.1f);
+    Press({50, 110});
+    MoveTo({50, 180}, 4);
+    Release();
+    Press({50, 110});
+    EXPECT_TRUE(EventSystem::IsPressStray());
 }
 
 TEST_F(Pointer, FastTapsOnWhatCoversTheSceneDoNotGoOnToTheScene) {

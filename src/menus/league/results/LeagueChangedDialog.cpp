@@ -5,6 +5,7 @@
 #include "core/audio/AudioController.h"
 #include "engine/localisation/TranslationLibrary.h"
 #include "engine/tweens/Tweener.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/particles/CanvasParticles.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
@@ -50,6 +51,8 @@ std::string CLeagueChangedDialog::ContentKey() const {
 void CLeagueChangedDialog::SetStayButton() {
     const bool falls = newLeague < oldLeague;
     stayOffer->SetActive(falls);
+    // To claim then gives the league up.
+    claimTaps->SetEnabled(falls);
     CTweenerExtensions::TweenOrStopCarefully(*stayLeagueTween, falls);
     if (falls) {
         stayButton->SetPrice(ECurrency::HardCurrency, playerDataManagerFacade->League->StayPrice());

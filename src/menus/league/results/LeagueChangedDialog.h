@@ -13,6 +13,7 @@ class CPriceButton;
 class CRewardTile;
 class CTweener;
 class CanvasParticles;
+class DeliberateTaps;
 class GameObject;
 class Image;
 class Label;
@@ -44,6 +45,7 @@ private:
     Ref<Label> contentText;
     Ref<CRewardTile> coins;
     Ref<GameObject> stayOffer;
+    Ref<DeliberateTaps> claimTaps;
     Ref<Label> stayLabel;
     Ref<CLeagueCover> stayLeagueIcon;
     Ref<CPriceButton> stayButton;

@@ -5,6 +5,7 @@
 #include "art/kit/Rays.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
+#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/particles/CanvasParticles.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/widgets/buttons/OnTap.h"
@@ -51,9 +52,11 @@ CLeagueChangedDialog& CLeagueChangedDialog::Build(GameObject& root) {
     menu.stayButton = stayButton;
     menu.stayLeagueTween = stayButton.Add<CTweener>(tweenAssets::Pulse(), false);
     menu.stayButton->AddListener(Bind(&menu, &CLeagueChangedDialog::OnStay));
+    stayButton.Add<DeliberateTaps>();
 
-    OnTap(kit::Button(dialog.buttons, "Claim", kit::Role::Confirm, "Generic.Claim").Width(360),
-          Bind(&menu, &CLeagueChangedDialog::OnClaim));
+    const auto claim = kit::Button(dialog.buttons, "Claim", kit::Role::Confirm, "Generic.Claim").Width(360);
+    OnTap(claim, Bind(&menu, &CLeagueChangedDialog::OnClaim));
+    menu.claimTaps = claim.Add<DeliberateTaps>();
     menu.confetti = kit::Confetti(prize);
     return menu;
 }

@@ -51,7 +51,7 @@ CMenuLiveEventChallengeItem& CMenuLiveEventChallengeItem::Build(GameObject& root
     item.gotoArrowPoint = buttons;
     item.goToButton = buttons.Part<CGoToButton>("GoTo").Fill();
     const auto claim = kit::SmallButton(buttons, "Claim", kit::Role::Confirm, "Generic.Claim").Fill();
-    claim.Add<RapidTaps>();
+    claim.Add<RapidTaps>("LiveEvent");
     item.claimButton = OnTap(claim, Bind(&item, &CMenuLiveEventChallengeItem::OnClaim));
     item.claimButtonTweener = claim.Add<CTweener>(tweenAssets::WidePulse(), false);
     const auto lock =

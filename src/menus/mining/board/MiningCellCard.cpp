@@ -21,7 +21,7 @@ CMiningCellCard& CMiningCellCard::Build(GameObject& root) {
     card.GetRectTransform().SetAnchors(anchor::TopLeft, anchor::TopLeft);
     card.GetRectTransform().SetSize(Vec2(BlockSize));
     root.Add<CUiSubmenuSkipAutoInteractableButtonBehaviour>();
-    root.Add<RapidTaps>();
+    root.Add<RapidTaps>("Dig");
     const auto face = kit::Node(root).Tappable();
     card.shadow = face.Box("Shadow").Fill().Paint(theme::Ink);
     return card;

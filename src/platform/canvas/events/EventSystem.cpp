@@ -47,8 +47,6 @@ struct PointerTap {
     PointerTarget reached;
     /// That of the `RapidTaps` that it reached.
     std::optional<std::string> rapidKind;
-    /// It pressed nothing, since that was moving.
-    bool isCaught = false;
     bool isSpent = false;
     /// When its frame had ended. Empty until then.
     std::optional<double> time;
@@ -180,21 +178,22 @@ bool IsStray(const PointerPress& press) {
     const PointerTarget& target = press.target;
     const std::optional<std::string> rapidKind = RapidKindOf(target);
     const bool isSameKind = rapidKind && rapidKind == last->rapidKind;
-    const bool isNew = target != last->reached || (target.isDeliberate && last->cameUpAt);
-    if (rapidKind == RapidTaps::Harmless || (!last->isSpent && (isSameKind || !isNew))) {
+    const bool needsThought = target.isDeliberate && !isSameKind;
+    const bool isNew = !isSameKind && (target != last->reached || (needsThought && last->cameUpAt));
+    if (rapidKind == RapidTaps::Harmless || (!isNew && !last->isSpent)) {
         return false;
     }
     const double now = Time::UnscaledPrecise();
     const double tapTime = last->time.value_or(now);
     const bool isFast = now - last->latestTime.value_or(now) < DoubleTapSeconds;
-    const double thereSince = target == last->there ? last->cameUpAt.value_or(tapTime) : tapTime;
-    const bool isUnread = isNew && target.isDeliberate && now - tapTime < ThoughtSeconds;
+    const double thereSince = last->cameUpAt.value_or(tapTime);
+    const bool isUnread = isNew && needsThought && now - tapTime < ThoughtSeconds;
     if (isUnread || now - thereSince < NoticeSeconds) {
-        return isFast || target.isDeliberate;
+        return isFast || needsThought;
     }
     // Whoever goes on tapping a control that has been there for a while means it, unless that pays. A tap on the scene
     // could close a menu that has only just come in beside the finger.
-    return isFast && (target.isDeliberate || !target.control);
+    return isFast && (needsThought || !target.control);
 }
 
 void BeginPress(PointerPress& press) {
@@ -241,13 +240,13 @@ void MovePress(PointerPress& press) {
 
 void EndPress(PointerPress& press, bool completed) {
     PointerEvent& event = press.event;
-    if (completed && !event.dragging && !event.pinching && !press.isStray) {
+    const bool isTap = completed && !event.dragging && !event.pinching;
+    if (isTap && !press.isStray) {
         Pointers().lastTap = {.position = event.position,
                               .reached = press.target,
                               .rapidKind = RapidKindOf(press.target),
-                              .isCaught = event.isCaught,
                               .there = press.target};
-    } else if (press.isStray && Pointers().lastTap && !Pointers().lastTap->isCaught) {
+    } else if (isTap && Pointers().lastTap) {
         Pointers().lastTap->position = event.position;
         Pointers().lastTap->latestTime.reset();
     }

@@ -11,7 +11,7 @@ public:
     /// The kind of what costs nothing, such as leafing through a text. There each tap counts, whatever it follows.
     static constexpr std::string_view Harmless = "Harmless";
 
-    explicit RapidTaps(std::string_view kindName = {}) : kind(kindName) {}
+    explicit RapidTaps(std::string_view kindName) : kind(kindName) {}
 
     const std::string kind;
 };
