@@ -38,6 +38,8 @@ struct PointerPress {
     /// Where it was when the last finger went down.
     Vec2 pinchOrigin{0};
     PointerTarget target;
+    /// It soon followed another tap.
+    bool isFast = false;
     bool isStray = false;
 };
 
@@ -50,7 +52,7 @@ struct PointerTap {
     bool isSpent = false;
     /// When its frame had ended. Empty until then.
     std::optional<double> time;
-    /// The same of the last stray one that followed, or else its own.
+    /// The same of the last stray one that followed fast, or else its own.
     std::optional<double> latestTime;
     /// What lies there now, and since when, if that is not since before the tap.
     PointerTarget there;
@@ -165,9 +167,15 @@ void WatchLastTap() {
     }
 }
 
+bool FollowsFast() {
+    constexpr double DoubleTapSeconds = 0.4;
+    const std::optional<PointerTap>& last = Pointers().lastTap;
+    const double now = Time::UnscaledPrecise();
+    return last && now - last->latestTime.value_or(now) < DoubleTapSeconds;
+}
+
 /// Whether something has come up under the finger since the last tap, too soon to be meant.
 bool IsStray(const PointerPress& press) {
-    constexpr double DoubleTapSeconds = 0.4;
     constexpr double NoticeSeconds = 0.6;
     constexpr double ThoughtSeconds = 1;
     const std::optional<PointerTap>& last = Pointers().lastTap;
@@ -185,15 +193,14 @@ bool IsStray(const PointerPress& press) {
     }
     const double now = Time::UnscaledPrecise();
     const double tapTime = last->time.value_or(now);
-    const bool isFast = now - last->latestTime.value_or(now) < DoubleTapSeconds;
     const double thereSince = last->cameUpAt.value_or(tapTime);
     const bool isUnread = isNew && needsThought && now - tapTime < ThoughtSeconds;
     if (isUnread || now - thereSince < NoticeSeconds) {
-        return isFast || needsThought;
+        return press.isFast || needsThought;
     }
     // Whoever goes on tapping a control that has been there for a while means it, unless that pays. A tap on the scene
     // could close a menu that has only just come in beside the finger.
-    return isFast && (needsThought || !target.control);
+    return press.isFast && (needsThought || !target.control);
 }
 
 void BeginPress(PointerPress& press) {
@@ -203,6 +210,7 @@ void BeginPress(PointerPress& press) {
     press.clickable = NearestHandler<IPointerClickHandler>(event.hit.Get());
     press.dragged = NearestHandler<IDragHandler>(event.hit.Get());
     press.pressed = NearestPressHandler(event.hit.Get());
+    press.isFast = FollowsFast();
     press.isStray = IsStray(press);
     Deliver(press.dragged, &IDragHandler::OnPotentialDrag, event);
     if (press.isStray) {
@@ -248,7 +256,10 @@ void EndPress(PointerPress& press, bool completed) {
                               .there = press.target};
     } else if (isTap && Pointers().lastTap) {
         Pointers().lastTap->position = event.position;
-        Pointers().lastTap->latestTime.reset();
+        // After a pause, more taps may begin that are meant for what is there now.
+        if (press.isFast) {
+            Pointers().lastTap->latestTime.reset();
+        }
     }
     Deliver(press.pressed, &IPointerUpHandler::OnPointerUp, event);
     if (completed && !event.pinching && !event.isCaught && press.clickable &&
