@@ -13,7 +13,6 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
-#include "platform/canvas/events/DeliberateTaps.h"
 #include "platform/canvas/events/RapidTaps.h"
 #include "platform/text/Label.h"
 #include "ui/dialogs/ConfirmOverlays.h"
@@ -57,8 +56,6 @@ CDispatchMenuVehicleItem& CDispatchMenuVehicleItem::Build(GameObject& root) {
     root.Add<Button>().OnClick.AddListener(Bind(&item, &CDispatchMenuVehicleItem::OnIdleCardTapped));
     const auto card = kit::Card(kit::Node(root).Size(Size)).Fill();
     item.mainButton = card.Add<Button>();
-    card.Add<RapidTaps>("Send");
-    card.Add<DeliberateTaps>();
     item.mainButton->OnClick.AddListener(Bind(&item, &CDispatchMenuVehicleItem::OnCardTapped));
     item.header = card.Part<CDispatchVehicleHeader>("Header").Fill({.bottom = VehicleCardFootHeight});
 
@@ -122,7 +119,6 @@ void CDispatchMenuVehicleItem::BuildActions(const kit::Node& card) {
     const auto send = kit::SmallButton(foot, "Send", kit::Role::Confirm, "DispatchMenu.Send").Grow();
     send.Get<Button>().OnClick.AddListener(Bind(this, &CDispatchMenuVehicleItem::button_ShowConfirmDispatchButton));
     send.Add<RapidTaps>("Send");
-    send.Add<DeliberateTaps>();
     send.Pad(theme::GapSmall, 0).Get<kit::ButtonFace>().SetIcon(Symbol::Right);
     sendButton = send;
     goToButton = foot.Part<CGoToButton>("GoTo").Grow();

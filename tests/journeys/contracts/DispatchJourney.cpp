@@ -197,19 +197,6 @@ TEST(Dispatch, ATripThatEndsInTheSecondOfAClaimLeavesTheButton) {
     EXPECT_FALSE(game.Sees("DispatchersHud/NextArrival"));
 }
 
-TEST(Dispatch, WhoTapsOnWhileTheMapLoadsSendsNothing) {
-    Journey game(ELikeABossPreset::PlayerLevel50);
-    game.Tap("ContractsHud");
-    game.Tap("CasualTab");
-    game.Tap("ContractCard#1/GoTo");
-    for (int tap = 0; tap < 20; ++tap) {
-        TapAgain(game);
-    }
-    EXPECT_TRUE(game.Sees("VehicleCard/Send"));
-    EXPECT_FALSE(game.Sees("VehicleCard/ConfirmSend"));
-    EXPECT_EQ(game.Managers().Dispatchers->BusyDispatchersCount(), 0);
-}
-
 TEST(Dispatch, AVehicleThatComesHomeTakesTheFirstPlaceAndNotTheChoice) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     const auto busy = [&] { return game.Managers().Dispatchers->BusyDispatchersCount(); };

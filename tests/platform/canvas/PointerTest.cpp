@@ -284,20 +284,6 @@ TEST_F(Pointer, WhatPaysIsHeldBackBesideTheLastTapToo) {
     EXPECT_EQ(clicks, 0);
 }
 
-TEST_F(Pointer, FastTapsThatBeginTooSoonOnWhatPaysReachItAfterALook) {
-    Button& first = CountingButton(screen, {0, 0, 50, 50});
-    Tap({20, 20});
-    first.Object().Destroy();
-    StepSeconds(1.2f);
-    CountingButton(screen, {0, 0, 50, 50}).Object().Add<DeliberateTaps>();
-    clicks = 0;
-    for (int taps = 0; taps < 5; ++taps) {
-        StepSeconds(0.2f);
-        Tap({20, 20});
-    }
-    EXPECT_GT(clicks, 0);
-}
-
 TEST_F(Pointer, ADragInBetweenForgetsNoTap) {
     List();
     Button& cover = CountingButton(screen, {0, 100, 100, 100});

@@ -3,8 +3,6 @@
 #include "core/assets/Looks.h"
 #include "menus/negotiation/deal/DeliverySelectedMaterialsPanel.h"
 #include "platform/canvas/Image.h"
-#include "platform/canvas/events/DeliberateTaps.h"
-#include "platform/canvas/events/RapidTaps.h"
 #include "platform/tween/Tween.h"
 #include "platform/tween/Tweens.h"
 #include "protocol/ids/MaterialId.h"
@@ -16,8 +14,6 @@ CDeliverySelectedMaterialCard& CDeliverySelectedMaterialCard::Build(GameObject& 
     auto& card = root.Add<CDeliverySelectedMaterialCard>();
     const auto face =
         OnTap(kit::Node(root).Size(Size).Solid().Tappable(), Bind(&card, &CDeliverySelectedMaterialCard::TrySelect));
-    face.Add<RapidTaps>("Goods");
-    face.Add<DeliberateTaps>();
     face.Box("Place")
         .Dock(anchor::Bottom, 20, {.left = 10, .right = 10, .bottom = 8})
         .Paint(theme::Shadow, theme::Round);

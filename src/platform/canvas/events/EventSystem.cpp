@@ -38,8 +38,6 @@ struct PointerPress {
     /// Where it was when the last finger went down.
     Vec2 pinchOrigin{0};
     PointerTarget target;
-    /// It soon followed another tap.
-    bool isFast = false;
     bool isStray = false;
 };
 
@@ -49,10 +47,12 @@ struct PointerTap {
     PointerTarget reached;
     /// That of the `RapidTaps` that it reached.
     std::optional<std::string> rapidKind;
+    /// It pressed nothing, since that was moving.
+    bool isCaught = false;
     bool isSpent = false;
     /// When its frame had ended. Empty until then.
     std::optional<double> time;
-    /// The same of the last stray one that followed fast, or else its own.
+    /// The same of the last stray one that followed, or else its own.
     std::optional<double> latestTime;
     /// What lies there now, and since when, if that is not since before the tap.
     PointerTarget there;
@@ -167,15 +167,9 @@ void WatchLastTap() {
     }
 }
 
-bool FollowsFast() {
-    constexpr double DoubleTapSeconds = 0.4;
-    const std::optional<PointerTap>& last = Pointers().lastTap;
-    const double now = Time::UnscaledPrecise();
-    return last && now - last->latestTime.value_or(now) < DoubleTapSeconds;
-}
-
 /// Whether something has come up under the finger since the last tap, too soon to be meant.
 bool IsStray(const PointerPress& press) {
+    constexpr double DoubleTapSeconds = 0.4;
     constexpr double NoticeSeconds = 0.6;
     constexpr double ThoughtSeconds = 1;
     const std::optional<PointerTap>& last = Pointers().lastTap;
@@ -186,21 +180,21 @@ bool IsStray(const PointerPress& press) {
     const PointerTarget& target = press.target;
     const std::optional<std::string> rapidKind = RapidKindOf(target);
     const bool isSameKind = rapidKind && rapidKind == last->rapidKind;
-    const bool needsThought = target.isDeliberate && !isSameKind;
-    const bool isNew = !isSameKind && (target != last->reached || (needsThought && last->cameUpAt));
-    if (rapidKind == RapidTaps::Harmless || (!isNew && !last->isSpent)) {
+    const bool isNew = target != last->reached || (target.isDeliberate && last->cameUpAt);
+    if (rapidKind == RapidTaps::Harmless || (!last->isSpent && (isSameKind || !isNew))) {
         return false;
     }
     const double now = Time::UnscaledPrecise();
     const double tapTime = last->time.value_or(now);
+    const bool isFast = now - last->latestTime.value_or(now) < DoubleTapSeconds;
     const double thereSince = last->cameUpAt.value_or(tapTime);
-    const bool isUnread = isNew && needsThought && now - tapTime < ThoughtSeconds;
+    const bool isUnread = isNew && target.isDeliberate && now - tapTime < ThoughtSeconds;
     if (isUnread || now - thereSince < NoticeSeconds) {
-        return press.isFast || needsThought;
+        return isFast || target.isDeliberate;
     }
     // Whoever goes on tapping a control that has been there for a while means it, unless that pays. A tap on the scene
     // could close a menu that has only just come in beside the finger.
-    return press.isFast && (needsThought || !target.control);
+    return isFast && (target.isDeliberate || !target.control);
 }
 
 void BeginPress(PointerPress& press) {
@@ -210,7 +204,6 @@ void BeginPress(PointerPress& press) {
     press.clickable = NearestHandler<IPointerClickHandler>(event.hit.Get());
     press.dragged = NearestHandler<IDragHandler>(event.hit.Get());
     press.pressed = NearestPressHandler(event.hit.Get());
-    press.isFast = FollowsFast();
     press.isStray = IsStray(press);
     Deliver(press.dragged, &IDragHandler::OnPotentialDrag, event);
     if (press.isStray) {
@@ -253,13 +246,11 @@ void EndPress(PointerPress& press, bool completed) {
         Pointers().lastTap = {.position = event.position,
                               .reached = press.target,
                               .rapidKind = RapidKindOf(press.target),
+                              .isCaught = event.isCaught,
                               .there = press.target};
-    } else if (isTap && Pointers().lastTap) {
+    } else if (isTap && Pointers().lastTap && !Pointers().lastTap->isCaught) {
         Pointers().lastTap->position = event.position;
-        // After a pause, more taps may begin that are meant for what is there now.
-        if (press.isFast) {
-            Pointers().lastTap->latestTime.reset();
-        }
+        Pointers().lastTap->latestTime.reset();
     }
     Deliver(press.pressed, &IPointerUpHandler::OnPointerUp, event);
     if (completed && !event.pinching && !event.isCaught && press.clickable &&
