@@ -80,7 +80,7 @@ void CMenuWheelVehicle::ShowShards(int held) {
     const int missing = ShardsPerVehicle - held;
     shardBar->SetValue(static_cast<float>(held) / ShardsPerVehicle);
     shardCount->SetText(Format("{0}/{1}", held, ShardsPerVehicle));
-    labelShard->SetText(missing > 0 ? Tr("CrateOpening.ShardInfo", missing) : Tr("CrateOpening.ShardsComplete"));
+    labelShard->SetText(missing > 0 ? Tr("CrateOpening.ShardInfo", missing) : "");
 }
 
 void CMenuWheelVehicle::OnPaneBroken(int held) {

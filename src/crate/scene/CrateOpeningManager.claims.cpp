@@ -50,7 +50,7 @@ void CCrateOpeningManager::BuyMultiSpin() {
     const auto onBought = [this](const CPlayerMultiSpinReward& reward) {
         MultiSpinReward = std::make_shared<CPlayerMultiSpinReward>(reward);
     };
-    PlayerDataFacade->QueuedRewards->RequestBuyMultiCrate(product, VariableRegion, price, Bind(this, onBought));
+    PlayerDataFacade->QueuedRewards->RequestBuyMultiCrate(product, data.Region, price, Bind(this, onBought));
     activeWheel->ChangeState(ECrateOpeningState::WaitingForServer);
     data.ProcessRequest();
 }

@@ -96,7 +96,11 @@ CCrateOpeningManager::Data CCrateOpeningManager::WhatComesFirst(Data wanted) {
 
 void CCrateOpeningManager::ChooseRegion(CGameModeDataCrateOpening& data) {
     VariableRegion = PlayerDataFacade->Progress->CrateOpeningRegion();
-    if (data.VariableRegion) {
+    // Screws are always for the newest, also those that a vehicle the player owns turns into.
+    const bool isForScrews =
+        data.Type != ECrateOpeningType::Vehicle ||
+        (data.VehicleId != EVehicleId::None && PlayerDataFacade->Vehicles->GetVehicle(data.VehicleId));
+    if (data.VariableRegion && !isForScrews) {
         data.ChangeRegion(VariableRegion);
     }
     if (data.Region == ERegion::None) {

@@ -6,6 +6,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/regions/ConfigStaticRegions.h"
+#include "config/rewards/ConfigStaticRewards.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "platform/base/Lists.h"
 #include "protocol/contracts/ContractHits.h"
@@ -219,7 +220,10 @@ void HandOverOffer(CTurn& turn, const DynamicOffer& offer, const CValidatePurcha
         ActivateBooster(turn, booster);
     }
     for (const ERewardId crate : offer.Rewards) {
-        Queue(turn, {crate, Source, region, ProductOf(offer.OfferType)});
+        // As in its preview, the player chooses the region when they open it.
+        const bool isForAnyRegion = region == ERegion::None && offer.OfferType != EDynamicOfferType::SmartGuy &&
+                                    CConfigStaticRewards::IsRewardWithVariableRegion(crate);
+        (isForAnyRegion ? &QueueDynamic : &Queue)(turn, {crate, Source, region, ProductOf(offer.OfferType)});
     }
     for (const EVehicleId vehicle : offer.Vehicles) {
         QueueVehicle(turn, vehicle, region);
