@@ -73,11 +73,11 @@ int CLeadearboardRankNotification::TakeDifference() {
     const bool isSameGroup = CPlayerPrefsX::GetString(guidKey) == guid;
     CPlayerPrefsX::SetInt(positionKey, position);
     CPlayerPrefsX::SetString(guidKey, guid);
-    return isSameGroup && lastPosition != None ? position - lastPosition : 0;
+    return isSameGroup && lastPosition != None && position != None ? position - lastPosition : 0;
 }
 
 bool CLeadearboardRankNotification::CanShow() const {
-    const auto isFree = [](CMenuManagerTramvik& menus) { return menus.GetActiveMenus().empty(); };
+    const auto isFree = [](CMenuManagerTramvik& menus) { return !menus.IsAnyMenuOpened(); };
     if (gameModeManager->IsLoading()) {
         return false;
     }

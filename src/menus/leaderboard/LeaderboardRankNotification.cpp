@@ -31,7 +31,7 @@ void CLeaderboardRankNotification::Init() {
 }
 
 void CLeaderboardRankNotification::Activate() {
-    if (!std::exchange(isActive, true)) {
+    if (liveEventsManager->LeaderboardEnabled() && !std::exchange(isActive, true)) {
         liveEventsManager->OnLeaderboardUpdate() += Bind(this, &CLeaderboardRankNotification::Refresh);
         Refresh();
     }

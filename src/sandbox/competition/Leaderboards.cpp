@@ -50,7 +50,7 @@ std::vector<std::int64_t> BoundsOf(std::int64_t start, const auto& boards, std::
 
 std::optional<SBoardSeries> EventBoards(CTurn& turn) {
     const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
-    if (!event.Leaderboard) {
+    if (!event.Leaderboard || !event.Leaderboard->LeaderboardEnabled) {
         return std::nullopt;
     }
     const CConfigStaticLiveEvent& config =

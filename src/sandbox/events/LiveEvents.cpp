@@ -120,12 +120,13 @@ LeftEvent ExchangeEvents(CTurn& turn, LeftEvent next) {
     return left;
 }
 
-/// What the event's crates hold in a run.
+/// What the event's crates hold in a run. One without a set of its own has the last that came before.
 std::vector<EVehicleId> VehiclesOf(const CConfigStaticLiveEvent& config, ELiveEventOrderIndex run) {
-    const auto vehicles = config.GetVehiclesSet(run);
-    // Crates need some also where the run has none of its own.
-    return vehicles.empty() ? CConfigStatic::Vehicles().GetVehicles(config.EventId)
-                            : std::vector(vehicles.begin(), vehicles.end());
+    const std::vector<EVehicleId>* latest = nullptr;
+    for (const auto& [setRun, vehicles] : config.AllVehicleSets) {
+        latest = setRun <= run ? &vehicles : latest;
+    }
+    return latest ? *latest : CConfigStatic::Vehicles().GetVehicles(config.EventId);
 }
 
 void StartEvent(CTurn& turn, const CConfigStaticLiveEvent& config) {
@@ -135,7 +136,7 @@ void StartEvent(CTurn& turn, const CConfigStaticLiveEvent& config) {
     const ELiveEventOrderIndex run = RunOf(config, event.EventUnlockTime + turn.state.Profile.TimeZoneOffset);
     event.EventOrderId = run;
     event.Vehicles.Ensure().Vehicles = VehiclesOf(config, run);
-    event.Leaderboard.Ensure();
+    event.Leaderboard.Ensure().LeaderboardEnabled = !config.Leaderboards.empty();
 
     CTransportPassDataDto track =
         NewPassTrack(EBattlePassType::EventPass, ToUnderlying(config.EventId), config.PassData.ExtraRewards);

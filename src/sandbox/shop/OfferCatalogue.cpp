@@ -546,7 +546,11 @@ void COfferComposer::AddEventOffers(bool atConnect) {
               .MaxBuysCount = 3}});
     }
     if (atConnect) {
-        AddVehicle(Kind::EventVehicle, "EventVehicle", event.Vehicles->Vehicles, lastDay);
+        const auto own = config.GetVehiclesSet(event.EventOrderId);
+        AddVehicle(Kind::EventVehicle, "EventVehicle",
+                   own.empty() ? CConfigStatic::Vehicles().GetVehicles(event.LiveEventId)
+                               : std::vector(own.begin(), own.end()),
+                   lastDay);
     }
     if (config.HasMiniGame() && !IsMiniGameComplete(turn)) {
         AddMiniGameTools(end, lastDay);
