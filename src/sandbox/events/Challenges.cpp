@@ -28,7 +28,7 @@ namespace {
 using Dailies = CConfigStaticChallenges;
 
 /// A successor waits a moment, so that nothing counts for it before the client has heard of it.
-constexpr std::int64_t SuccessorWait = 10;
+constexpr std::int64_t SuccessorWait = 2;
 constexpr SCurrency PickaxesPerChallenge{ECurrency::MiniGameMiningPickaxe, 6};
 constexpr SCurrency HammersPerChallenge{ECurrency::MiniGameSafesHammer, 3};
 

@@ -527,7 +527,7 @@ TEST(LiveEventMenu, UpgradesThatWouldTravelTogetherCountOnlyWhileTheirChallengeI
         }));
         game.ServerPace().answerSeconds = answerSeconds;
         game.Managers().Challenges->ClaimChallenge(done);
-        UpgradeBeforeAndAt(game, CBaseGameShortcut::EpochTime() + 10);
+        UpgradeBeforeAndAt(game, CBaseGameShortcut::EpochTime() + 2);
         game.ServerPace().answerSeconds = 0;
         game.Wait(answerSeconds);
         game.Settle();
