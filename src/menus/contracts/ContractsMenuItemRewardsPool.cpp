@@ -173,7 +173,7 @@ void CContractsMenuItemRewardsPool::AddSpecialItem(ESpecialItemType itemType) {
                                  ? 1
                                  : CConfigStatic::VipContracts()
                                        .GetSpecialItemRewardRange(itemType, facade->Progress->HighestUnlockedRegion())
-                                       .max;
+                                       .ValueMax();
     const int bonus = facade->Contracts->MiniEvents.GetBonusMaterial(EContractType::Vip);
     NextTile().SetMaterialReward(
         itemType, maxDropCount,

@@ -94,7 +94,8 @@ void StartContractDay(CTurn& turn) {
     book = {.casualDone = book.casualDone,
             .vipDone = book.vipDone,
             .leagueDone = book.leagueDone,
-            .handedOverAt = book.handedOverAt};
+            .handedOverAt = book.handedOverAt,
+            .xpBeforeBonus = book.xpBeforeBonus};
     OfferPremiumLeagueContract(turn);
 }
 

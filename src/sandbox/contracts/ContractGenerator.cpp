@@ -110,12 +110,25 @@ EMaterialId DrawMaterial(const CTurn& turn, const GenerationRow& row) {
     return materials.empty() ? EMaterialId::Coal : DrawOne(materials);
 }
 
+int TokensOf(const CContractItemDto& contract) {
+    const SCurrency* tokens = FindBy(contract.Rewards.Rewards, &SCurrency::Id, ECurrency::TransportToken);
+    return contract.Type == EContractType::Casual && tokens ? tokens->Value : 0;
+}
+
+/// What the day's casual contracts have given, and what those on the board still promise.
+int TokensTakenToday(const CTurn& turn) {
+    int tokens = turn.player.contracts.tokensToday;
+    for (const CContractItemDto& contract : turn.state.Contracts.Contracts) {
+        tokens += TokensOf(contract);
+    }
+    return tokens;
+}
+
 void AddCasualRewards(CTurn& turn, CContractItemDto& contract, EObtainingDifficultyMaterial difficulty) {
     using Table = CConfigStaticCasualContract;
-    SContractBook& book = turn.player.contracts;
-    const SCasualContractReward reward = Table::GetContractReward(turn.Level(), book.casualToday, difficulty);
-    const int tokens = std::clamp(Table::MaxAvailableTokensGainPerDay - book.tokensToday, 0, reward.Tokens);
-    book.tokensToday += tokens;
+    const SCasualContractReward reward =
+        Table::GetContractReward(turn.Level(), turn.player.contracts.casualToday, difficulty);
+    const int tokens = std::clamp(Table::MaxAvailableTokensGainPerDay - TokensTakenToday(turn), 0, reward.Tokens);
     contract.TravelTime = Table::CasualContractTravelTimeInSecs;
     contract.Rewards.Xp = reward.Xp;
     if (tokens > 0) {
@@ -213,6 +226,7 @@ void BookGeneratedContract(CTurn& turn, const CContractItemDto& contract) {
     SContractBook& book = turn.player.contracts;
     ++DoneAt(turn, contract.Type, contract.ContractPosition);
     book.casualToday += contract.Type == EContractType::Casual;
+    book.tokensToday += TokensOf(contract);
     book.leagueToday += contract.Type == EContractType::League;
     book.premiumLeagueDoneToday |= contract.Tag == EContractTag::LeaguePremium;
 }

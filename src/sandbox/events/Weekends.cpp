@@ -3,6 +3,7 @@
 #include "config/ConfigStatic.h"
 #include "config/factories/ConfigStaticFactories.h"
 #include "config/game/ConfigStaticGame.h"
+#include "engine/math/Math.h"
 #include "platform/base/Lists.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "sandbox/dispatch/Dispatchers.h"
@@ -100,10 +101,54 @@ void LendDispatcher(CTurn& turn) {
     }
 }
 
+/// What began before the weekend waits no longer than what begins now.
+void ShortenWaits(CTurn& turn) {
+    const auto shorten = [&turn](std::int64_t& end, EWeekendEventBonus bonus) {
+        if (const auto wait = WeekendBonus<int>(turn, bonus)) {
+            end = std::min(end, turn.Time() + *wait);
+        }
+    };
+    shorten(turn.state.Contracts.NextDiscardTime, EWeekendEventBonus::FasterDiscard);
+    if (CHyperloopDto& hyperloop = turn.state.Hyperloop; hyperloop.ExpirationTime == 0) {
+        shorten(hyperloop.NextAvailableTime, EWeekendEventBonus::ReducedHyperloop);
+    }
+}
+
+/// What was delivered at the weekend keeps its experience, though the game is loaded anew when that ends.
+void KeepMoreXp(CTurn& turn) {
+    if (turn.now <= turn.state.WeekendMiniEvent.EndTime) {
+        return;
+    }
+    for (CContractItemDto& contract : turn.state.Contracts.Contracts) {
+        const auto given = turn.player.contracts.handedOverAt.find(contract.Id);
+        if (contract.RemainingMaterialAmount == 0 && given != turn.player.contracts.handedOverAt.end()) {
+            if (const auto factor = WeekendBonus<float>(turn, EWeekendEventBonus::MoreXp, given->second)) {
+                turn.player.contracts.xpBeforeBonus[contract.Id] = contract.Rewards.Xp;
+                contract.Rewards.Xp = CMath::FloorToInt(*factor * static_cast<float>(contract.Rewards.Xp));
+            }
+        }
+    }
+}
+
+/// The client adds the next weekend's bonus itself.
+void TakeBackMoreXp(CTurn& turn) {
+    if (!WeekendBonus<float>(turn, EWeekendEventBonus::MoreXp)) {
+        return;
+    }
+    for (const auto& [id, xp] : std::exchange(turn.player.contracts.xpBeforeBonus, {})) {
+        if (auto* contract = FindBy(turn.state.Contracts.Contracts, &CContractItemDto::Id, id)) {
+            contract->Rewards.Xp = xp;
+        }
+    }
+}
+
 /// The client learns of a weekend only when it connects.
 void FollowWeekends(CTurn& turn) {
+    KeepMoreXp(turn);
     UpdateEvent(turn);
+    TakeBackMoreXp(turn);
     LendDispatcher(turn);
+    ShortenWaits(turn);
 }
 
 bool IsScoring(const CTurn& turn, EWeekendEventId kind) {

@@ -67,6 +67,8 @@ struct SContractBook {
     std::map<EContractPosition, int> leagueDone; ///< In the current league period.
     /// By id: when the running client was given each contract on the board.
     std::map<std::string, std::int64_t> handedOverAt;
+    /// By id: of contracts that keep a past weekend's bonus.
+    std::map<std::string, int> xpBeforeBonus;
     int casualToday = 0;
     int leagueToday = 0;
     int tokensToday = 0;
@@ -74,7 +76,7 @@ struct SContractBook {
     bool premiumLeagueDoneToday = false;
     SContractSpeedup lastSpeedup;
 
-    TRAMVIK_MEMBERS(casualDone, vipDone, leagueDone, handedOverAt, casualToday, leagueToday, tokensToday,
+    TRAMVIK_MEMBERS(casualDone, vipDone, leagueDone, handedOverAt, xpBeforeBonus, casualToday, leagueToday, tokensToday,
                     evolutionItemsToday, premiumLeagueDoneToday, lastSpeedup)
 };
 
