@@ -23,9 +23,6 @@ void CPlayerDataStandaloneMiniGamePassManager::Construct(CPlayerDataManagerFacad
 }
 
 void CPlayerDataStandaloneMiniGamePassManager::Initialize() {
-    if (!manager->HasTimeLeft()) {
-        return;
-    }
     highestUnlockedTierIndex = GetCurrentTierIndex();
     facade->Currency->OnChangeSpecific[TokenCurrency] +=
         Bind(this, &CPlayerDataStandaloneMiniGamePassManager::OnTransportPassTokensChanged);

@@ -7,6 +7,8 @@
 #include "core/root/BaseGameShortcut.h"
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
+#include "playerdata/city/PlayerDataCityHallHandler.h"
+#include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/facade/SendAndSync.h"
@@ -46,6 +48,10 @@ bool CPlayerDataTransportPassManager::TransportPassUnlocked() const {
 void CPlayerDataTransportPassManager::ReplaceData(const CTransportPassDto& dto, int newSeasonId) {
     if (newSeasonId == SeasonId()) {
         return;
+    }
+    if (IsPremiumEnabled()) {
+        // The taxes that wait keep its bonus.
+        facade->City->CityHall->RefreshCityHall(CBaseGameShortcut::EpochTime());
     }
     data->Replace(dto);
     // What has been gained since the server was asked counts for the new season.

@@ -4,6 +4,7 @@
 #include "config/passes/ConfigStaticTransportPass.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "platform/base/Lists.h"
+#include "sandbox/city/CityEconomy.h"
 #include "sandbox/passes/Passes.h"
 #include "sandbox/player/Draws.h"
 #include "sandbox/player/Records.h"
@@ -79,6 +80,11 @@ constexpr SSeasonRules<CTransportPassDto> Seasons{
 };
 
 void FollowTransportSeasons(CTurn& turn) {
+    const CTransportPassDto& pass = turn.state.TransportPass;
+    if (pass.Data && pass.Data->PremiumEnabled && pass.SeasonEndTime <= LatestTime(turn)) {
+        // The taxes that wait keep its bonus.
+        RefreshCityHall(turn);
+    }
     CSeasonCalendar(turn, Seasons, turn.state.TransportPass, turn.player.left.transportPass).Follow();
 }
 
