@@ -179,17 +179,10 @@ bool CPlayerDataLeagueManager::LeaderboardSeen() const {
 
 void CPlayerDataLeagueManager::RequestLeagueResults(Action<CHitGetLeagueResultsResponse&> onComplete) {
     const auto onAnswer = [this, onComplete](CHitGetLeagueResultsResponse& response) {
-        OnResults(response);
+        SyncPlayers(response.FinalStandings);
         onComplete(response);
     };
     CServerHitsExtensions::SendHit(CHitGetLeagueResultsRequest(), Bind(this, onAnswer), true);
-}
-
-void CPlayerDataLeagueManager::OnResults(const CHitGetLeagueResultsResponse& response) {
-    SyncPlayers(response.FinalStandings);
-    if (PositionInLeague() == 1) {
-        facade->Progress->IncrementFirstPlaceLeaguePlacements();
-    }
 }
 
 int CPlayerDataLeagueManager::StayPrice() const {
@@ -218,6 +211,9 @@ void CPlayerDataLeagueManager::AddLeagueReward(ELeague nextLeague, RectTransform
         return RequireRow(CConfigStatic::Leagues().GetLeague(league), league).Reward.Dispatchers;
     };
     facade->Currency->AddCurrencyAmount(ECurrency::LeagueCoin, CoinReward(), coinsSource);
+    if (PositionInLeague() == 1) {
+        facade->Progress->IncrementFirstPlaceLeaguePlacements();
+    }
     for (const EDispatcher dispatcher : dispatchersOf(CurrentLeague())) {
         facade->Dispatchers->RemoveDispatcherPermanent(dispatcher, CBaseGameShortcut::EpochTime());
     }
@@ -316,6 +312,7 @@ void CPlayerDataLeagueManager::ClaimFreeReward(RectTransform* source) {
 
 void CPlayerDataLeagueManager::ReplaceFreeReward(const Nullable<CFreeLeagueRewardsDto>& rewards) {
     data->FreeRewards.Replace(rewards);
+    SetSeasonTimers();
     OnFreeRewardChange.Invoke();
 }
 
@@ -416,6 +413,7 @@ void CPlayerDataLeagueManager::SetSeasonTimers() {
     SetSeasonTimer(lockLeagueTimer, LeagueLockTime(), OnLeagueLocks);
     // The season lasts to the end of its last second.
     SetSeasonTimer(endLeagueTimer, LeagueEndTime() + 1, OnLeagueEnds);
+    SetSeasonTimer(freeRewardTimer, FreeRewards().NextClaimTime, OnFreeRewardChange);
 }
 
 void CPlayerDataLeagueManager::SetSeasonTimer(TimerId& timer, std::int64_t time, CEvent<>& event) {

@@ -146,7 +146,6 @@ private:
     void ReplaceFreeReward(const Nullable<CFreeLeagueRewardsDto>& rewards);
     void AddLeagueReward(ELeague nextLeague, RectTransform* coinsSource);
     void ClaimSeason(Action<CHitClaimLeagueRewardResponse&> onComplete, bool stayInLeagueBought);
-    void OnResults(const CHitGetLeagueResultsResponse& response);
     void OnNewData(const CHitClaimLeagueRewardResponse& response);
     void RefreshNotifications();
     void TryLogFirstLeague();
@@ -157,6 +156,7 @@ private:
     CEvent<> onPlayersChanged;
     TimerId lockLeagueTimer = TimerId::None;
     TimerId endLeagueTimer = TimerId::None;
+    TimerId freeRewardTimer = TimerId::None;
     /// Purchases in the shop.
     CUnansweredRequests shopItemsOutOfSync;
 };

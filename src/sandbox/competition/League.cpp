@@ -48,10 +48,11 @@ std::vector<CCompetitionPlayerDto> UpdateGroup(const CTurn& turn, CLeagueDto& le
 
 void JoinGroup(CTurn& turn, ELeague rank) {
     CLeagueDto& league = turn.state.League.Ensure();
-    league.CurrentLeague = rank;
+    if (std::exchange(league.CurrentLeague, rank) != rank) {
+        ECompanyIconFrame& frame = turn.state.Profile.CompanyIconFrame;
+        frame = CConfigStatic::Headquarters().ClampCompanyFrame(frame, rank);
+    }
     league.HighestAchievedLeague = std::max(league.HighestAchievedLeague, rank);
-    ECompanyIconFrame& frame = turn.state.Profile.CompanyIconFrame;
-    frame = CConfigStatic::Headquarters().ClampCompanyFrame(frame, rank);
     league.LeaguePoints = 0;
     turn.player.account.paidTimes.erase(league.LeagueGuid);
     league.LeagueGuid = CServerData::GetUid();
