@@ -1,4 +1,5 @@
 #include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/buildings/ConfigStaticDailyBuildings.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "protocol/city/BuildingHits.h"
@@ -35,10 +36,23 @@ const CConfigStaticDailyBuilding* DrawOfferedBuilding(const CTurn& turn, ECityBu
     return nullptr;
 }
 
+/// As its card says, an event's building stays until that ends. Each day adds another.
+bool IsStillOffered(const CTurn& turn, const CDailyBuildingDto& offer) {
+    const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
+    const CConfigStaticDailyBuilding* row = CConfigStatic::DailyBuildings().GetBuilding(offer.BuildingId);
+    return row && row->LiveEvent != ELiveEvent::None && row->LiveEvent == event.LiveEventId &&
+           turn.now < event.EventEndTime && offer.RemainingCount > 0;
+}
+
 void DrawDailyBuildings(CTurn& turn) {
     std::vector<CDailyBuildingDto>& offers = turn.state.DailyBuildings.DailyBuildings;
-    offers.clear();
+    const std::vector<CDailyBuildingDto> earlier = std::exchange(offers, {});
     for (const auto& [type, count] : CConfigStatic::DailyBuildings().GetBuildingsToGenerate()) {
+        const auto stays = [&turn, type](const CDailyBuildingDto& offer) {
+            return IsStillOffered(turn, offer) &&
+                   CConfigStatic::CityBuildings().RequireBuilding(offer.BuildingId).Type == type;
+        };
+        std::ranges::copy_if(earlier, std::back_inserter(offers), stays);
         for (int i = 0; i < count; ++i) {
             if (const CConfigStaticDailyBuilding* row = DrawOfferedBuilding(turn, type)) {
                 offers.push_back({CServerData::GetUid(), row->BuildingId,
