@@ -17,8 +17,6 @@
 #include "city/waste/WasteDumpNameTagManagerBase.h"
 #include "city/waste/WasteDumpPositionData.h"
 #include "city/waste/WasteSpawnerControllerSceneBase.h"
-#include "config/ConfigStatic.h"
-#include "config/factories/ConfigStaticFactories.h"
 #include "core/audio/AudioController.h"
 #include "core/camera/CameraController.h"
 #include "core/camera/Movement.h"
@@ -117,11 +115,11 @@ void CGameModeControllerCity::OnGameModeEnabled(const GameModeDataPtr& data) {
 void CGameModeControllerCity::HandleModeData(const CGameModeDataCity& data) {
     CUiLoadingScreen& loadingScreen = *CBaseGame::Instance().LoadingScreen;
     if (data.FactoryMaterial != EMaterialId::None) {
-        MoveCameraToFactory(data.FactoryMaterial);
+        MoveCameraToFactory(data.Factory);
         loadingScreen.AddActionToOneTimeExecuteOnLoadingDone(
-            Bind(this, [this, material = data.FactoryMaterial, source = data.Source] {
-                MoveCameraToFactory(material);
-                MenuManagerCity->OpenFactoryMenuByMaterial(material, source);
+            Bind(this, [this, factory = data.Factory, material = data.FactoryMaterial, source = data.Source] {
+                MoveCameraToFactory(factory);
+                MenuManagerCity->OpenFactoryMenu(factory, material, source);
             }));
     } else if (data.GoToData) {
         loadingScreen.AddActionToOneTimeExecuteOnLoadingDone(
@@ -129,8 +127,7 @@ void CGameModeControllerCity::HandleModeData(const CGameModeDataCity& data) {
     }
 }
 
-void CGameModeControllerCity::MoveCameraToFactory(EMaterialId material) {
-    const EFactoryBuildingId factory = CConfigStatic::Factories().GetFactoryThatCanMake(material);
+void CGameModeControllerCity::MoveCameraToFactory(EFactoryBuildingId factory) {
     CameraMovement->SetCameraWorldPosition(industrialZone->GetFactoryPosition(factory));
 }
 

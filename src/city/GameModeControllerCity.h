@@ -51,7 +51,7 @@ public:
 private:
     void InitScene();
     void HandleModeData(const CGameModeDataCity& data);
-    void MoveCameraToFactory(EMaterialId material);
+    void MoveCameraToFactory(EFactoryBuildingId factory);
     void StartAmbient();
 
     Ref<CCameraController> cameraController;

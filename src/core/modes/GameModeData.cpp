@@ -28,6 +28,11 @@ GameModeDataPtr CGameModeDataBase::SetGoToData(std::shared_ptr<CGoToDataBase> da
     return Share(this);
 }
 
+std::shared_ptr<CGameModeDataCity> CGameModeDataCity::SetFactory(EFactoryBuildingId factory) {
+    Factory = factory;
+    return Share(this);
+}
+
 std::shared_ptr<CGameModeDataCity> CGameModeDataCity::SetFactoryMaterial(EMaterialId material) {
     FactoryMaterial = material;
     return Share(this);

@@ -5,6 +5,7 @@
 #include "core/scenes/SceneId.h"
 #include "platform/base/Vector.h"
 #include "protocol/ids/ContractPosition.h"
+#include "protocol/ids/FactoryBuildingId.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/VehicleId.h"
@@ -39,12 +40,14 @@ protected:
 
 using GameModeDataPtr = std::shared_ptr<CGameModeDataBase>;
 
-/// Enters the city, at the factory of a material if one is given.
+/// Enters the city, at a factory with a material if they are given.
 class CGameModeDataCity final : public CGameModeDataBase {
 public:
+    std::shared_ptr<CGameModeDataCity> SetFactory(EFactoryBuildingId factory);
     std::shared_ptr<CGameModeDataCity> SetFactoryMaterial(EMaterialId material);
     std::shared_ptr<CGameModeDataCity> SetFactorySource(EFactoryOpenSource source);
 
+    EFactoryBuildingId Factory{};
     EMaterialId FactoryMaterial{};
     EFactoryOpenSource Source{};
 };

@@ -27,6 +27,8 @@ public:
     void Init(CUiMenuFactory& menu, CUiMenuFactoryMaterialsPanel& panel);
     void SetData(const CConfigStaticFactoryMaterial& material, bool isMaterialAvailable);
     void SetActiveConfirmButton(bool state);
+    void RefreshConfirmButtonGraphics();
+    bool IsUnlocked() const;
     bool IsSelected() const;
     /// Selects it too, unless it is locked.
     void PlayHighlightAnim();
@@ -39,11 +41,9 @@ public:
 
 private:
     void OnDisable() override;
-    bool IsUnlocked() const;
     void AnimateIn();
     void ActivateMaterialSelection();
     void OnMaterialsChanged(const CPlayerDataMaterialsManager::CMaterialChangeData& change);
-    void RefreshConfirmButtonGraphics();
     void button_ClickOnMaterial();
     void button_ConfirmProduction();
 

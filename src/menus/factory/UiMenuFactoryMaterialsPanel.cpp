@@ -57,6 +57,11 @@ void CUiMenuFactoryMaterialsPanel::OnFactoryChanged(CPlayerDataFactoryDecorator&
         scrollRect->StopMovement();
         scrollRect->SetNormalizedPosition(AxisY, 1);
         RefreshFactory();
+        return;
+    }
+    // There may be room for another order now.
+    for (CUiMenuFactoryMaterial* card : materialsPool->UsedItems()) {
+        card->RefreshConfirmButtonGraphics();
     }
 }
 
@@ -101,8 +106,10 @@ void CUiMenuFactoryMaterialsPanel::HighlightMaterial(EMaterialId material) {
 void CUiMenuFactoryMaterialsPanel::HighlightAll() {
     const std::vector<CUiMenuFactoryMaterial*> cards = materialsPool->UsedItems();
     for (CUiMenuFactoryMaterial* card : std::views::reverse(cards)) {
-        card->PlayHighlightAnim();
-        PointAt(*card);
+        if (card->IsUnlocked()) {
+            card->PlayHighlightAnim();
+            PointAt(*card);
+        }
     }
 }
 

@@ -190,7 +190,6 @@ EDispatcherErrorState CPlayerDataFactoriesManager::RequestFactoryUpgrade(Factory
     const std::int64_t now = CBaseGameShortcut::EpochTime();
     facade->Currency->SpendCurrency(price, spendMoneyPosition);
     factory.SetQueueSlots(factory.QueueSlots() + 1);
-    factory.RefreshFactory(now, true);
     facade->StoryProgression->IncreaseProgress(EStoryProgressionRequirement::UpgradeFactory, 1);
     CServerHitsExtensions::SendHit(
         CHitFactoryUpgradeRequest(factory.BuildingId(), 1, now),

@@ -80,7 +80,7 @@ bool CPlayerDataFactoryDecorator::CanSpeedUpMaterialByAds() const {
 void CPlayerDataFactoryDecorator::SetQueueSlots(int slots) {
     const CFactoryDataPrototype before = GetPrototype();
     factory->QueueSlots.LocalValue = slots;
-    OnFactoryChanged.Invoke(*this, before);
+    FinishPlayerAction(before);
 }
 
 std::shared_ptr<CFactoryPlayerMaterial> CPlayerDataFactoryDecorator::AddToQueue(EMaterialId material,

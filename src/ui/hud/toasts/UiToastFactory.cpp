@@ -29,8 +29,9 @@ CToastDataFactory& CToastDataFactory::SetMaterial(EMaterialId material, int coun
 
 void CUiToastFactory::UpdateData(const CToastDataBase& data) {
     const auto& batch = dynamic_cast<const CToastDataFactory&>(data);
+    factory = batch.FactoryBuildingId;
     material = batch.Material;
-    icon->SetSprite(SpriteOf(batch.FactoryBuildingId));
+    icon->SetSprite(SpriteOf(factory));
     materialIcon->SetSprite(SpriteOf(material));
     materialText->SetText(Format("{0}x", batch.Count));
 }
@@ -38,11 +39,12 @@ void CUiToastFactory::UpdateData(const CToastDataBase& data) {
 void CUiToastFactory::OnButtonClick() {
     CGameModeManager& modes = *manager->GameModeManager;
     if (modes.ActiveGameMode() == EGameMode::City) {
-        manager->MenuManagerCity->OpenFactoryMenuByMaterial(material, EFactoryOpenSource::Toast);
+        manager->MenuManagerCity->OpenFactoryMenu(factory, material, EFactoryOpenSource::Toast);
     } else {
-        modes.LoadGameMode(EGameMode::City,
-                           std::make_shared<CGameModeDataCity>()->SetFactoryMaterial(material)->SetFactorySource(
-                               EFactoryOpenSource::Toast));
+        modes.LoadGameMode(
+            EGameMode::City,
+            std::make_shared<CGameModeDataCity>()->SetFactory(factory)->SetFactoryMaterial(material)->SetFactorySource(
+                EFactoryOpenSource::Toast));
     }
     CUiToastBase::OnButtonClick();
 }

@@ -33,6 +33,7 @@ public:
 private:
     Ref<Image> materialIcon;
     Ref<Label> materialText;
+    EFactoryBuildingId factory{};
     EMaterialId material{};
 };
 
