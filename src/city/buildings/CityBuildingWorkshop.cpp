@@ -2,6 +2,8 @@
 
 #include "city/buildings/CityBuildingBase.h"
 #include "city/buildings/CityBuildingManager.h"
+#include "config/ConfigStatic.h"
+#include "config/materials/ConfigStaticMerging.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/vehicles/PlayerDataEvolutionManager.h"
 #include "playerdata/vehicles/PlayerDataEvolutionMergeDecorator.h"
@@ -26,10 +28,12 @@ void CCityBuildingWorkshop::UpdateNameTagInternal() {
         return;
     }
     CNameTagDataWorkshop data;
-    if (const auto merge = manager->PlayerDataManagerFacade->Evolution->GetRunningMerge(BuildingUid())) {
+    const CPlayerDataEvolutionManager& evolution = *manager->PlayerDataManagerFacade->Evolution;
+    if (const auto merge = evolution.GetRunningMerge(BuildingUid())) {
+        const int starsBefore = CConfigStatic::Merging().GetStarsCount(merge->ItemToEvolve()) - 1;
         data.SetMaterial(merge->ItemToEvolve())
             .SetCompletionTime(merge->CompletionTime())
-            .SetStartTime(merge->StartTime);
+            .SetStartTime(merge->CompletionTime() - evolution.GetMergingDuration(BuildingUid(), starsBefore));
     } else {
         data.SetBuildingState(UpgradeHintOf(City(), BuildingUid()));
     }

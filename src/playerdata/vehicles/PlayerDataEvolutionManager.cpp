@@ -46,8 +46,7 @@ void CPlayerDataEvolutionManager::Construct(CModifiedDataHandler& handler, CPlay
 
 void CPlayerDataEvolutionManager::Initialize() {
     for (const auto& item : data->RunningMerges) {
-        evolutionMergeItemDecorators.push_back(
-            std::make_shared<Merge>(item, *globalTimer, CBaseGameShortcut::EpochTime()));
+        evolutionMergeItemDecorators.push_back(std::make_shared<Merge>(item, *globalTimer));
     }
 }
 
@@ -127,7 +126,7 @@ CPlayerDataEvolutionManager::RequestStartEvolutionItemMerge(int workshopGuid, EM
     facade->Currency->SpendCurrency(MergePrice(stars));
     facade->Materials->AddMaterial(itemRequiredToMerge, -itemsToSpend);
     data->AddNewMerge(item);
-    evolutionMergeItemDecorators.push_back(std::make_shared<Merge>(item, *globalTimer, now));
+    evolutionMergeItemDecorators.push_back(std::make_shared<Merge>(item, *globalTimer));
     CServerHitsExtensions::SendHit(
         CHitStartEvolutionItemMergeRequest(workshopGuid, target),
         Bind(this, &CPlayerDataEvolutionManager::OnMergeResponse<CHitStartEvolutionItemMergeResponse>));

@@ -7,9 +7,8 @@
 namespace tramvik {
 
 CPlayerDataEvolutionMergeDecorator::CPlayerDataEvolutionMergeDecorator(std::shared_ptr<CEvolutionMergeItem> item,
-                                                                       CPlayerDataTimer& dataTimer,
-                                                                       std::int64_t startTime)
-    : Item(std::move(item)), StartTime(startTime), timer(dataTimer) {
+                                                                       CPlayerDataTimer& dataTimer)
+    : Item(std::move(item)), timer(dataTimer) {
     InitState();
 }
 

@@ -22,8 +22,7 @@ class CPlayerDataEvolutionMergeDecorator final
     : public Trackable,
       public std::enable_shared_from_this<CPlayerDataEvolutionMergeDecorator> {
 public:
-    CPlayerDataEvolutionMergeDecorator(std::shared_ptr<CEvolutionMergeItem> item, CPlayerDataTimer& dataTimer,
-                                       std::int64_t startTime);
+    CPlayerDataEvolutionMergeDecorator(std::shared_ptr<CEvolutionMergeItem> item, CPlayerDataTimer& dataTimer);
 
     int WorkshopGuid() const { return Item->WorkshopGuid.LocalValue; }
     EMaterialId ItemToEvolve() const { return Item->EvolutionItem.LocalValue; }
@@ -40,7 +39,6 @@ public:
     void Dispose() { OnChangeState.RemoveAllListeners(); }
 
     const std::shared_ptr<CEvolutionMergeItem> Item;
-    std::int64_t StartTime;
     EMergeState CurrentState = EMergeState::None;
     CEvent<CPlayerDataEvolutionMergeDecorator&> OnChangeState;
 
