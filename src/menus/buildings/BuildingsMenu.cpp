@@ -183,6 +183,7 @@ void CBuildingsMenuButton::Init() {
     gameModeManager->OnGameModeChange += Bind(this, [this](EGameMode) { Refresh(); });
     facade->Progress->OnSeenLevelChanged += Bind(this, [this](int) { Refresh(); });
     facade->Currency->OnChange += Bind(this, &CBuildingsMenuButton::Refresh);
+    facade->RefreshUser->OnNewDataLoaded += Bind(this, &CBuildingsMenuButton::Refresh);
     facade->City->OnUnseenStashChanged += Bind(this, &CBuildingsMenuButton::Refresh);
     facade->City->OnBuildingStashChange += Bind(this, onBuilding);
     facade->City->OnBuildingAdded += Bind(this, onBuilding);

@@ -33,6 +33,7 @@ void CContractsMainMenuButton::Init() {
     isInited = true;
     playerDataContractsManager->SubscribeForContractsChange(*this);
     playerDataContractsManager->OnContractChanged.AddListener(Bind(this, &CContractsMainMenuButton::Invalidate));
+    playerDataContractsManager->OnPremiumLeagueContractChange += Bind(this, &CContractsMainMenuButton::Invalidate);
 }
 
 void CContractsMainMenuButton::LateUpdate() {

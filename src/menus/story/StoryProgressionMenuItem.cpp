@@ -7,6 +7,7 @@
 #include "config/TableLookup.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "config/rewards/ConfigStaticRewards.h"
+#include "config/story/ConfigStaticStoryContract.h"
 #include "config/story/ConfigStaticStoryProgression.h"
 #include "core/assets/Looks.h"
 #include "core/assets/Resources.h"
@@ -22,6 +23,8 @@
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
@@ -149,8 +152,15 @@ Tween CStoryProgressionMenuItem::AnimateUnlock() {
 int CStoryProgressionMenuItem::LevelToReach() const {
     const CPlayerDataProgressManager& progress = *playerDataManagerFacade->Progress;
     const CStoryProgressionRequirement& requirement = Task().Requirement;
-    if (!progress.HasReached(Task().OpenLevel)) {
-        return Task().OpenLevel;
+    int openLevel = Task().OpenLevel;
+    if (requirement.ContractId != EStoryContract::None) {
+        // Some contracts open later than the task that asks for them. Others come before them.
+        const auto first = playerDataManagerFacade->Contracts->GetDependentContract(requirement.ContractId);
+        const EStoryContract next = first ? first->Story.Id() : requirement.ContractId;
+        openLevel = std::max(openLevel, CConfigStatic::StoryContracts().GetStoryContract(next)->GetUnlockLevel());
+    }
+    if (!progress.HasReached(openLevel)) {
+        return openLevel;
     }
     if (requirement.Requirement == EStoryProgressionRequirement::OpenRegion &&
         !GoToOfStoryTask(requirement, *playerDataManagerFacade)) {

@@ -465,7 +465,7 @@ int CPlayerDataStoreManager::DynamicOffersMarkerValue() const {
 int CPlayerDataStoreManager::ChainDealsMarkerValue() const {
     return static_cast<int>(std::ranges::count_if(DynamicOffers(), [](const auto& set) {
         return set->IsChain() && set->IsPlacedIn(EDynamicOfferPlacement::SpecialOffer) && set->CanBeBought() &&
-               set->Current()->IsFree();
+               set->Current()->IsFree() && CBaseGameShortcut::EpochTime() < set->First().ExpirationTime;
     }));
 }
 
