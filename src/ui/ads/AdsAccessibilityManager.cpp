@@ -1,5 +1,7 @@
 #include "ui/ads/AdsAccessibilityManager.h"
 
+#include "config/ConfigStatic.h"
+#include "config/city/ConfigStaticLandForSale.h"
 #include "config/daily/ConfigStaticLuckyWheel.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/logging/Debug.h"
@@ -33,7 +35,8 @@ bool HasCityHallCoin(CPlayerDataManagerFacade& player) {
 }
 
 bool LacksExpansionItem(CPlayerDataManagerFacade& player) {
-    return player.City->IsCityAvailable() && !player.LandForSale->HaveAllMaterialsToExpand();
+    const bool isLandLeft = player.LandForSale->LandsCount() < CConfigStatic::LandForSale().LandPricesCount();
+    return player.City->IsCityAvailable() && isLandLeft && !player.LandForSale->HaveAllMaterialsToExpand();
 }
 
 bool LacksUpgradeItem(CPlayerDataManagerFacade& player) {
@@ -49,8 +52,15 @@ bool LacksWarehouseItem(CPlayerDataManagerFacade& player) {
 }
 
 bool HasTradeOfferForAd(CPlayerDataManagerFacade& player) {
-    return player.TradeCenter->IsUnlocked() &&
-           player.TradeCenter->IsAnyOfferAvailable([](const auto& offer) { return offer.Price.ForAd; });
+    return player.TradeCenter->IsUnlocked() && player.TradeCenter->IsAnyOfferAvailable([](const auto& offer) {
+        return offer.Price.ForAd && offer.CanPurchase();
+    });
+}
+
+/// Some of the journey's steps are free, and one costs money.
+bool IsVideoNextOnJourney(CPlayerDataManagerFacade& player) {
+    const auto journey = player.Store->GetFirstDynamicOfferByType(EDynamicOfferType::TreasureJourney);
+    return journey && journey->CanBeBought() && journey->Current()->Price.Payment() == EOfferPayment::Advert;
 }
 
 bool HasSpinLeft(CPlayerDataManagerFacade& player) {
@@ -85,10 +95,13 @@ void CAdsAccessibilityManager::Initialize() {
          [](auto& player) { return player.TransportPass->HasFreeRewardThatCanBeDoubledReady(); }},
         {LiveEventPassDoubleReward,
          [](auto& player) { return player.LiveEvents->HasFreeRewardThatCanBeDoubledReady(); }},
-        {LeaguePassDoubleReward, [](auto& player) { return player.League->HasFreeRewardThatCanBeDoubledReady(); }},
+        {LeaguePassDoubleReward,
+         [](auto& player) {
+             return !player.League->IsLeagueLocked() && player.League->HasFreeRewardThatCanBeDoubledReady();
+         }},
         {ContainerReward, [](auto& player) { return player.WasteContainers->ContainersActive > 0; }},
         {DispatcherJacob, [](auto& player) { return player.Dispatchers->IsFreeDispatcherAvailable(); }},
-        {TreasureJourney, [](auto& player) { return player.Store->CanClaimTreasureJourneyReward(); }},
+        {TreasureJourney, &IsVideoNextOnJourney},
     };
 }
 

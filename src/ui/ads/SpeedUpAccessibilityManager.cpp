@@ -21,9 +21,9 @@ bool CSpeedUpAccessibilityManager::IsAccessible(ESpeedupType speedUpType) const 
         return factoriesManager->CanSpeedupMaterialInAnyFactory(factory);
     }
     case ESpeedupType::CityBuilding:
-        return cityManager->GetCurrentlyUpgradingBuildingsCount() > 0;
+        return cityManager->GetCurrentlyRunningBuildingUpgrades() > 0;
     case ESpeedupType::VehicleDispatch:
-        return dispatchersManager->IsAnyoneBusy();
+        return dispatchersManager->BusyDispatchersCount() > 0;
     default:
         CDebug::LogError(Format("Nothing says when the speed-up {0} may be used, so it may not", speedUpType));
         return false;
