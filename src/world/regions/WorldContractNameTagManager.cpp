@@ -36,7 +36,7 @@ void CWorldContractNameTagManager::Init() {
     playerDataContractManager->SubscribeForContractsChange(*this);
     playerDataContractManager->OnContractChanged += Bind(this, &Self::OnContractChanged);
     playerDataContractManager->OnPremiumLeagueContractChange += Bind(this, &Self::OnPremiumLeagueContractChange);
-    playerDataDispatchersManager->OnChange += Bind(this, &Self::UpdateNameTags);
+    playerDataDispatchersManager->OnChange += Bind(this, &Self::OnDispatcherChanged);
     menuManagerWorld->OnDispatchForContractMenuChanged += Bind(this, &Self::UpdateNameTag);
 }
 
@@ -115,6 +115,8 @@ void CWorldContractNameTagManager::OnContractIsAvailable(const std::string& cont
 
 void CWorldContractNameTagManager::OnContractRemoved(Contract& contract) {
     ReleaseNameTag(contract.Id());
+    // What waited for it may now wait for a level alone.
+    UpdateNameTags();
 }
 
 void CWorldContractNameTagManager::OnContractChanged(Contract& contract, const CContractDataPrototype& before) {
@@ -129,12 +131,17 @@ void CWorldContractNameTagManager::OnPremiumLeagueContractChange(Contract& contr
     }
 }
 
-void CWorldContractNameTagManager::UpdateNameTags(CPlayerDataDispatcherDecorator& dispatcher,
-                                                  const CDispatcherItemPrototype&) {
-    if (dispatcher.IsGoingForContract()) {
-        for (const std::string& contractId : contractNameTags.Keys()) {
-            UpdateNameTag(contractId);
-        }
+void CWorldContractNameTagManager::OnDispatcherChanged(CPlayerDataDispatcherDecorator& dispatcher,
+                                                       const CDispatcherItemPrototype& before) {
+    // A speed-up has already ended the trip.
+    if (dispatcher.IsGoingForContract() || before.ContractId) {
+        UpdateNameTags();
+    }
+}
+
+void CWorldContractNameTagManager::UpdateNameTags() {
+    for (const std::string& contractId : contractNameTags.Keys()) {
+        UpdateNameTag(contractId);
     }
 }
 

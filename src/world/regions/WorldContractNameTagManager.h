@@ -59,9 +59,10 @@ private:
     void LateUpdate() override;
     void OnContractChanged(Contract& contract, const CContractDataPrototype& before);
     void OnPremiumLeagueContractChange(Contract& contract, EPremiumContractChangeState);
-    void UpdateNameTags(CPlayerDataDispatcherDecorator& dispatcher, const CDispatcherItemPrototype&);
+    void OnDispatcherChanged(CPlayerDataDispatcherDecorator& dispatcher, const CDispatcherItemPrototype& before);
 
     void SpawnNameTag(const std::string& contractId);
+    void UpdateNameTags();
     void UpdateNameTag(const std::string& contractId);
     void ReleaseNameTag(const std::string& contractId);
     void FindSharedSites();
