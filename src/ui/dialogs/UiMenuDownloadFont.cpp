@@ -64,7 +64,8 @@ void CUiMenuDownloadFont::ShowBundleErrorDialog() {
         dialog.InitAsOneButton(&CBaseGameErrorManager::RestartGame, "Dialog.Error.BundleLoadError")
             .SetType(EDialogType::Error)
             .SetHeaderText("Dialog.Header.Error.Bundles")
-            .SetButtonText(EConfirmDialogButtonId::Confirm, "Server.Dialog.Button.RestartGame");
+            .SetButtonText(EConfirmDialogButtonId::Confirm, "Server.Dialog.Button.RestartGame")
+            .SetCanBeCloseByEscape(false);
     });
 }
 

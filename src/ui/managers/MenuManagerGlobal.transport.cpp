@@ -67,6 +67,7 @@ void CMenuManagerGlobal::OpenContractDiscardMenu(const std::string& contractId) 
 void CMenuManagerGlobal::OpenHyperloopSkipMenu(Action<const SSkipMenuResult&> onResult) {
     const std::int64_t wait = playerDataFacade->Hyperloop->GetWait();
     OpenSkipMenu({.FreeDiscardLanguageKey = "Dialog.Hyperloop.Cancel",
+                  .EndTime = playerDataFacade->Hyperloop->ExpirationTime(),
                   .Loss = Tr("Dialog.Hyperloop.Wait", CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(wait))},
                  std::move(onResult));
 }

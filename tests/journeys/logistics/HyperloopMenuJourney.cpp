@@ -149,7 +149,7 @@ TEST(HyperloopMenu, TheTrainIsCalledFilledAndSentAndTheNextOrderIsDiscarded) {
     game.Restart();
 }
 
-TEST(HyperloopMenu, ADiscardConfirmedAfterTheRunHasExpiredLeavesTheMenuWorking) {
+TEST(HyperloopMenu, AQuestionAboutADiscardGoesWithTheRunAndLeavesTheMenuWorking) {
     Journey game(WithAnOrderShortOfCoal());
     GoToHyperloop(game);
     game.Settle();
@@ -160,8 +160,7 @@ TEST(HyperloopMenu, ADiscardConfirmedAfterTheRunHasExpiredLeavesTheMenuWorking) 
     game.Skip(20);
     game.WaitUntil([&] { return !Hyperloop(game).IsHyperloopInCity(); }, "the run to expire");
     WaitForTheDoors(game);
-    game.Tap("ConfirmDiscard");
-    game.Wait(1);
+    EXPECT_FALSE(game.Sees("ConfirmDiscard"));
 
     GoToHyperloop(game);
     EXPECT_TRUE(game.Sees(Tr("HyperloopMenu.ArrivesIn")));

@@ -44,6 +44,7 @@ auto CBuyTransportPassMenu::BuildOffers(GameObject& root, const char* titleKey) 
     constexpr float StripHeight = 292;
     const auto window = kit::Window(root, titleKey);
     UseWindow(window);
+    closeMenuOnBackgroundClick = true;
 
     const auto columns = window.body.Row("Columns", theme::GapLarge).Grow();
     const auto card = columns.Box("MainReward").Width(MainRewardWidth);

@@ -33,8 +33,8 @@ void CMenuSafesCurrencyField::TrySelect() {
     } else if (GetCurrencyAmount() > 0) {
         fieldsManager->SetSelectedCurrency(Currency());
     } else {
-        ShowTooltip();
         fieldsManager->GetMore();
+        ShowTooltip();
     }
 }
 
