@@ -61,9 +61,11 @@ void CSettingsDataVideo::SetActiveKeyword(std::string_view keyword, bool state) 
 
 void CSettingsDataVideo::SetQuality(EQualitySettings value) {
     EnableShaderQuality(value);
-    quality = value;
+    const bool isNew = std::exchange(quality, value) != value;
     RenderSettings::Current().SetQualityLevel(ToUnderlying(value) - 1);
-    OnQualityChange.Invoke(value);
+    if (isNew) {
+        OnQualityChange.Invoke(value);
+    }
 }
 
 void CSettingsDataVideo::SetFps(EFpsSettings value) {

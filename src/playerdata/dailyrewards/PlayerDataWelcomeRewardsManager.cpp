@@ -9,6 +9,7 @@
 #include "core/requests/ServerHits.h"
 #include "core/root/BaseGame.h"
 #include "core/root/BaseGameShortcut.h"
+#include "core/settings/SettingsDataNotifications.h"
 #include "engine/logging/Debug.h"
 #include "engine/math/ThreadSafeRandom.h"
 #include "playerdata/city/PlayerDataCityManager.h"
@@ -128,7 +129,7 @@ void CPlayerDataWelcomeRewardsManager::OnClaimResponse(ERewardId rewardId, const
 }
 
 void CPlayerDataWelcomeRewardsManager::UpdateNotifications(ERewardId rewardId, std::int64_t clientTime) const {
-    if (rewardId != ERewardId::DailyRewardsDay1) {
+    if (rewardId != ERewardId::DailyRewardsDay1 || !CBaseGameShortcut::SettingsNotifications().GiftsAndBonuses()) {
         return;
     }
     const std::int64_t offset = facade->Profile->TimeZoneOffset();
