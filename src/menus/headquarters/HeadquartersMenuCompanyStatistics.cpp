@@ -56,7 +56,9 @@ void CHeadquartersMenuCompanyStatistics::Init() {
     using enum EStatisticsRow;
     for (const auto& [id, row] : rows) {
         const bool countsFromZero = id == LeaguesWon || id == ContainersClaimed || id == WasteDumpsClaimed;
-        valuesDb[id] = CPlayerPrefsX::GetInt(Format("{0}", id), countsFromZero ? 0 : ValueOf(id));
+        const std::string key = Format("{0}", id);
+        valuesDb[id] = CPlayerPrefsX::GetInt(key, countsFromZero ? 0 : ValueOf(id));
+        CPlayerPrefsX::SetInt(key, valuesDb[id]);
     }
 }
 

@@ -15,7 +15,7 @@ public:
 
     void Set(EVehicleId vehicle);
     bool IsDirectPurchase() const override { return true; }
-    int AbTestPriceHcValue() const override { return 0; }
+    int AbTestPriceHcValue() const override;
 
 private:
     void Confirm() override;

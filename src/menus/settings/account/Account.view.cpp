@@ -40,7 +40,8 @@ CMenuSettingsServiceLoginButton& CMenuSettingsServiceLoginButton::Build(GameObje
     button.loggedInGraphics = words.Label("LoggedIn", theme::Paragraph.Left(), "SettingsMenu.Account.Linked");
     button.loggedOutGraphics = words.Label("LoggedOut", theme::Paragraph.Left(), "SettingsMenu.Account.NotLinked");
     button.loginReward = row.Part<CRewardTile>(
-        "Reward", CRewardTile::SStyle{.iconSize = theme::IconMedium, .amountPlace = CRewardTile::EAmountPlace::Beside});
+        "Reward", CRewardTile::SStyle{
+                      .iconSize = theme::IconMedium, .amountPlace = CRewardTile::EAmountPlace::Beside, .prefix = ""});
     const auto open = kit::SmallButton(row, "Open", kit::Role::Navigate, "SettingsMenu.Account.SignIn").Width(260);
     open.Add<CUiButtonSound>();
     open.Get<Button>().OnClick.AddListener(Bind(&button, &CMenuSettingsServiceLoginButton::OnLogin));

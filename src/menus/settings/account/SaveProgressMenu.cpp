@@ -14,7 +14,9 @@ void CSaveProgressMenu::Construct(CPlayerDataProfileManager& profile, CAccountMi
 }
 
 CMenuBase& CSaveProgressMenu::Init(CMenuManagerBase& menuManager) {
-    menuReward->Show({ERewardId::SaveYourProgress, ERegion::None});
+    const SRewardLook look(ERewardId::SaveYourProgress, ERegion::None);
+    menuReward->Show(look);
+    menuReward->ShowText(Format("{0}x", look.amount));
     return CMenuTramvikBase::Init(menuManager);
 }
 

@@ -52,7 +52,8 @@ CMenuServiceLoginRow& CMenuServiceLoginRow::Build(GameObject& root, ELoginServic
     card.Icon("Icon", theme::IconLarge, PictureOf(service));
     card.Label("Name", theme::Strong.Left(), NameKeyOf(service)).Grow();
     row.loginReward = card.Part<CRewardTile>(
-        "Reward", CRewardTile::SStyle{.iconSize = theme::IconMedium, .amountPlace = CRewardTile::EAmountPlace::Beside});
+        "Reward", CRewardTile::SStyle{
+                      .iconSize = theme::IconMedium, .amountPlace = CRewardTile::EAmountPlace::Beside, .prefix = ""});
     const auto login = kit::SmallButton(card, "SignIn", kit::Role::Confirm, "SettingsMenu.Account.SignIn").Width(220);
     login.Add<CUiButtonSound>();
     login.Get<Button>().OnClick.AddListener(Bind(&row, &CMenuServiceLoginRow::OnLogin));
