@@ -2,6 +2,7 @@
 
 #include "core/modes/GameMode.h"
 #include "support/app/Journey.h"
+#include "ui/managers/GameMenuId.h"
 #include "ui/managers/MenuIds.h"
 
 namespace tramvik {

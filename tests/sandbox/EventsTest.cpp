@@ -16,6 +16,7 @@
 #include "protocol/rewards/QueuedRewardHits.h"
 #include "protocol/shop/ShopHits.h"
 #include "protocol/state/ModifiedDataDto.h"
+#include "protocol/values/ServerData.h"
 #include "sandbox/player/Player.h"
 #include "sandbox/player/Records.h"
 #include "sandbox/player/SpecialItems.h"

@@ -11,6 +11,7 @@
 #include "protocol/contracts/DispatchHits.h"
 #include "protocol/minigames/MiningHits.h"
 #include "protocol/minigames/SafesHits.h"
+#include "protocol/values/ServerData.h"
 #include "sandbox/player/Records.h"
 #include "sandbox/vehicles/Fleet.h"
 #include "support/sandbox/WireClient.h"

@@ -147,7 +147,7 @@ int CConfigStaticCityBuildings::GetSupportBuildingBonusPackages(SBuildingOnLevel
 
 int CConfigStaticCityBuildings::GetSupportBuildingBonusPopulation(SBuildingOnLevel support,
                                                                   std::span<const SBuildingOnLevel> affected) const {
-    // The detour over 1 leaves some shares just short (20 % of 100 is 19); the server takes it too.
+    // The detour over 1 leaves some shares just short: 20 % of 100 is 19.
     const int percent = GetRewardTotal(support.Id, support.Level, EBuildingReward::BoostPopulation);
     const double share = CMath::Round(percent / 100.0 + 1.0, 2) - 1.0;
     int bonus = 0;

@@ -12,6 +12,7 @@
 #include "menus/contracts/WeekendEventVisuals.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/scene/GameObject.h"
+#include "platform/text/Label.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"

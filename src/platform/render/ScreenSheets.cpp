@@ -7,13 +7,13 @@
 namespace tramvik {
 namespace {
 
-constexpr std::size_t MostAreas = 24;
+constexpr std::size_t MostSheetAreas = 24;
 /// About what it costs to begin another area.
-constexpr float PixelsWorthAnArea = 6000;
+constexpr float PixelsWorthASheetArea = 6000;
 
 } // namespace
 
-ScreenSheets::ScreenSheets() : changed(MostAreas, PixelsWorthAnArea) {}
+ScreenSheets::ScreenSheets() : changed(MostSheetAreas, PixelsWorthASheetArea) {}
 
 bool ScreenSheets::Contain(const Texture& picture) const {
     return std::ranges::find(waiting, &picture, &ScreenSheet::picture) != waiting.end();

@@ -2,6 +2,7 @@
 
 #include "platform/base/Exception.h"
 #include "platform/base/Format.h"
+#include "protocol/ids/Hit.h"
 
 #include <algorithm>
 

@@ -2,11 +2,13 @@
 #include "config/minigames/safes/SafeGridGeometry.h"
 #include "engine/localisation/Tr.h"
 #include "platform/base/Lists.h"
+#include "platform/canvas/RectTransform.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/safes/PlayerDataLiveEventsManagerSafes.h"
 #include "sandbox/player/Player.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
+#include "ui/managers/MenuIds.h"
 
 #include <gtest/gtest.h>
 
