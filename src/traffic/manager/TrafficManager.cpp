@@ -170,7 +170,7 @@ void CTrafficManager::Release() {
 }
 
 void CTrafficManager::OnQualitySettingsChange(EQualitySettings quality) {
-    TrafficDensity = TrafficData.GetTrafficDensity(quality, ETrafficWorld::None);
+    TrafficDensity = TrafficData.GetTrafficDensity(quality, ActiveWorld);
     if (!IsActive) {
         return;
     }

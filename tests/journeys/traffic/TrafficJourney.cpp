@@ -893,6 +893,22 @@ TEST(TrafficJourney, TheQualitySettingThinsOutOnlyPassingTraffic) {
     }
 }
 
+TEST(TrafficJourney, TheSettingsLeaveTheCityItsTrucks) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    const auto& traffic = game.Get<CTrafficManager>();
+    const std::size_t trucks = DrivingVehicles(traffic).size();
+    // Unchanged, and once through all the qualities.
+    for (const int steps : {0, 4}) {
+        game.Tap("SettingsHud");
+        for (int step = 0; step < steps; ++step) {
+            game.Tap("Quality/Next");
+        }
+        game.Tap("Settings/Close");
+        game.Wait(1);
+        EXPECT_EQ(DrivingVehicles(traffic).size(), trucks) << steps;
+    }
+}
+
 TEST(TrafficJourney, AVehicleOnOfferHasATagUntilItIsFollowed) {
     Journey game(ELikeABossPreset::PlayerLevel50);
     game.Enter(EGameMode::World);
