@@ -3,6 +3,7 @@
 #include "core/root/BaseGame.h"
 #include "core/screens/WaitingScreen.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "support/platform/ScreenReader.h"
 #include "ui/guidance/Reach.h"
@@ -35,6 +36,8 @@ ELessonState LessonWatch::Look() {
     }
     const bool holdsBack = target && target == lesson.Target() && lesson.Object().Get<CanvasGroup>().BlocksRaycasts();
     movesHeldBack = holdsBack ? movesHeldBack + 1 : 0;
+    const Amounts before = std::exchange(possessions, Possessions(game));
+    movesInVain = holdsBack && possessions == before ? movesInVain + 1 : 0;
     target = lesson.Target();
     return target ? ELessonState::Pointing : ELessonState::None;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/base/Ref.h"
+#include "support/app/Promise.h"
 
 namespace tramvik {
 
@@ -29,6 +30,8 @@ public:
     ELessonState Look();
     /// For how many moves only its target can be tapped.
     int MovesHeldBack() const { return target ? movesHeldBack : 0; }
+    /// The same, since anything was last gained or spent: a lesson may want many upgrades in a row.
+    int MovesInVain() const { return target ? movesInVain : 0; }
     /// What a player would tap next. Only while there is a lesson.
     const GameObject& Wanted() const;
 
@@ -37,6 +40,8 @@ private:
     /// A lesson that gives up forgets it.
     Ref<RectTransform> target;
     int movesHeldBack = 0;
+    int movesInVain = 0;
+    Amounts possessions;
 };
 
 } // namespace tramvik

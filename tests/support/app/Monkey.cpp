@@ -242,7 +242,7 @@ void Monkey::CheckLesson() {
         FollowLesson();
         AwaitRest();
     }
-    if (lesson.MovesHeldBack() > 2 * StepsBeforeFollowingLesson) {
+    if (lesson.MovesInVain() > 2 * StepsBeforeFollowingLesson) {
         throw Exception("A lesson leaves no tap that leads on. On screen:\n" + screen_reader::List());
     }
 }
