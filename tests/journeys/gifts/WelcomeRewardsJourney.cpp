@@ -1,10 +1,15 @@
 #include "core/modes/GameMode.h"
+#include "core/root/BaseGameShortcut.h"
+#include "core/settings/SettingsDataNotifications.h"
 #include "journeys/crate/EarlyUpgrade.h"
+#include "platform/scene/Application.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/dailyrewards/PlayerDataWelcomeRewardsManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/CityBuildingId.h"
+#include "services/notifications/DeviceNotificationSerializer.h"
+#include "services/notifications/NotificationsZT.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 #include "ui/managers/MenuIds.h"
@@ -78,6 +83,23 @@ TEST(WelcomeRewardsJourney, AGiftPopsUpOnEachOfSevenDays) {
     ReconnectAndCompare(game);
     EXPECT_TRUE(game.Managers().Vehicles->ContainsVehicle(EVehicleId::LNER4468Mallard));
     EXPECT_TRUE(game.Managers().City->HaveBuilding(ECityBuildingId::TwinPeaks));
+}
+
+TEST(WelcomeRewardsJourney, TheSecondGiftIsAnnouncedUnlessThatIsSwitchedOff) {
+    for (const bool isOn : {true, false}) {
+        Journey game({.preset = ELikeABossPreset::PlayerLevel19,
+                      .popups = true,
+                      .arrange = [](sandbox::SPlayer& player) { player.state.DailyRewards = {-1, 1}; }});
+        CBaseGameShortcut::SettingsNotifications().SetGiftsAndBonuses(isOn);
+        AwaitGifts(game);
+        game.Tap("WelcomeRewards/Confirm");
+        game.WaitFor("OpensTomorrow");
+        Application::SetFocused(false);
+        const auto announcements =
+            std::ranges::count(CDeviceNotificationSerializer::Deserialize(),
+                               ToUnderlying(ENotificationType::WelcomeRewards), &CDetailedNotificationDataDevice::Id);
+        EXPECT_EQ(announcements, isOn ? 1 : 0);
+    }
 }
 
 TEST(WelcomeRewardsJourney, TheWeekGoesOnPastAVehicleThatThePlayerOwnsAndPastMidnight) {

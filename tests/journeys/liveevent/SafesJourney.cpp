@@ -116,8 +116,9 @@ TEST(Safes, APlayerCracksTheFirstSafeWithHammersFromThePassAndTheShop) {
     EXPECT_EQ(CountBroken(game), broken);
     game.Shot("safes-no-hammers");
 
-    game.Tap("Hammer/More");
+    game.Tap("Foot/Drill");
     game.Wait(1);
+    EXPECT_TRUE(game.Sees(Tr("LiveEvent.MiniGame.Safes.NoDrills")));
     PayInStore(game, "MiniGameBoosters/Offer#1/Buy");
     game.Settle();
     game.Tap("MiniGameBoosters/Close");

@@ -1,5 +1,7 @@
 #include "core/root/BaseGame.h"
 #include "engine/localisation/Tr.h"
+#include "sandbox/web/WebHost.h"
+#include "support/ExpectedErrors.h"
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
 #include "ui/dialogs/UiMenuDownloadFont.h"
@@ -23,6 +25,9 @@ TEST(RareScreensJourney, NoIconLeadsToAMissingScreenAndALockedContractLeadsToIts
     game.Wait(2);
     EXPECT_TRUE(IsShown(game, EGlobalMenuId::LeaguePassBuyPremium));
     EXPECT_TRUE(game.Sees(Tr("BuyPassMenu.League.PremiumWithBonus.Info")));
+    const Vec2 besideTheWindow{50, 400};
+    game.Tap(besideTheWindow);
+    game.WaitUntil([&] { return !IsShown(game, EGlobalMenuId::LeaguePassBuyPremium); }, "the pass to close");
 }
 
 TEST(RareScreensJourney, AMenuShrinksToFitAnUprightWindow) {
@@ -33,6 +38,21 @@ TEST(RareScreensJourney, AMenuShrinksToFitAnUprightWindow) {
     game.Tap("BrokenTab");
     game.Shot("nothing-to-repair");
     game.Tap("Close");
+}
+
+TEST(RareScreensJourney, AFailedFontDownloadLeavesOnlyARestart) {
+    const ExpectedErrors errors{"undle"};
+    // From the second region on, a player has all fonts.
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    game.Server().Web().SetFailing("/bundles/", true);
+    game.Get<CMenuManagerGlobal>().OpenMenu(EGlobalMenuId::DownloadFont);
+    game.WaitFor(Tr("Dialog.Error.BundleLoadError"));
+    game.Press(Key::Escape);
+    game.Wait(1);
+    game.Server().Web().SetFailing("/bundles/", false);
+    game.Tap("Dialog/Confirm");
+    game.WaitUntilInGame();
+    EXPECT_FALSE(game.Sees("DownloadFont"));
 }
 
 TEST(RareScreensJourney, TheTrackingNoticeAndTheFontDownloadRunTheirCourse) {
