@@ -133,10 +133,10 @@ void CPlayerDataChallengesManager::IncreaseChallengeProgress(EChallengeId challe
     if (progressPoints == 0 || !facade->Progress->HasReached(CConfigStaticChallenges::UnlockLevelChallenges)) {
         return;
     }
-    if (unanswered.Any() && facade->LiveEvents->IsEventRunningAndUnlocked()) {
-        actionsMeanwhile.push_back({challengeId, progressPoints, CBaseGameShortcut::EpochTime()});
-        // Only the answer says when the next challenge unlocks.
-        CServerHits::Current().TryExecuteMultiHit();
+    if (facade->LiveEvents->IsEventRunningAndUnlocked()) {
+        for (std::vector<SAction>& actions : actionsSinceRequest) {
+            actions.push_back({challengeId, progressPoints});
+        }
     }
     CServerHits::Current().SplitMultiHitAt(facade->LiveEvents->EventLockTime());
     GetChallengesBy(challengeId, tempChallenges);
@@ -228,7 +228,8 @@ void CPlayerDataChallengesManager::ClaimChallenge(const std::string& challengeGu
         OnAnswer(response.NewData);
         LastChallengesDesignInfo = response.DesignInfo;
     };
-    unanswered.Send(CClaimChallengeRequest(challenge.Guid), Bind(this, onAnswer));
+    actionsSinceRequest.emplace_back();
+    CServerHitsExtensions::SendHit(CClaimChallengeRequest(challenge.Guid), Bind(this, onAnswer));
 }
 
 void CPlayerDataChallengesManager::DiscardChallenge(const std::string& challengeGuid, bool useAd, bool useHardCurrency,
@@ -247,7 +248,9 @@ void CPlayerDataChallengesManager::DiscardChallenge(const std::string& challenge
         OnAnswer(response.NewData);
         facade->LiveEvents->SyncNextDiscardTime(response.NextAvailableChallengeDiscardTime);
     };
-    unanswered.Send(CHitDiscardChallengeRequest(challenge.Guid, useAd, useHardCurrency), Bind(this, onAnswer));
+    actionsSinceRequest.emplace_back();
+    CServerHitsExtensions::SendHit(CHitDiscardChallengeRequest(challenge.Guid, useAd, useHardCurrency),
+                                   Bind(this, onAnswer));
     CAnalytics::DiscardChallenge(challenge.Id, useAd);
 }
 
@@ -317,12 +320,13 @@ bool CPlayerDataChallengesManager::CanProgress(const CChallengeData& challenge) 
 }
 
 void CPlayerDataChallengesManager::CatchUp(CChallengeData& successor) const {
-    if (successor.Type != EChallengeType::Event ||
+    if (actionsSinceRequest.empty() || successor.Type != EChallengeType::Event ||
+        successor.UnlockTime > CBaseGameShortcut::EpochTime() ||
         (successor.IsPremiumChallenge && !facade->LiveEvents->IsPremiumEnabled())) {
         return;
     }
-    for (const SAction& action : actionsMeanwhile) {
-        if (action.Id == successor.Id && action.Time >= successor.UnlockTime) {
+    for (const SAction& action : actionsSinceRequest.front()) {
+        if (action.Id == successor.Id) {
             successor.AddProgressPoints(action.Points);
         }
     }
@@ -330,9 +334,7 @@ void CPlayerDataChallengesManager::CatchUp(CChallengeData& successor) const {
 
 void CPlayerDataChallengesManager::OnAnswer(const Nullable<CModifiedDataDto>& newData) {
     modifiedDataHandler->SyncData(newData);
-    if (!unanswered.Any()) {
-        actionsMeanwhile.clear();
-    }
+    actionsSinceRequest.pop_front();
 }
 
 } // namespace tramvik

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <deque>
 #include <span>
+#include <vector>
 
 #include "engine/events/Event.h"
 #include "engine/utils/NonAllocArray.h"
@@ -8,7 +10,6 @@
 #include "playerdata/challenges/PlayerDataChallenges.h"
 #include "playerdata/contracts/ContractObservers.h"
 #include "playerdata/model/PlayerDataManagerBase.h"
-#include "playerdata/model/UnansweredRequests.h"
 
 namespace tramvik {
 
@@ -16,6 +17,7 @@ class CChallengesUnlockSeenCache;
 class CModifiedDataHandler;
 class CPlayerDataManagerFacade;
 class RectTransform;
+struct CModifiedDataDto;
 
 /// A challenge, and whether the player has seen it.
 class CChallengeDataDecorator {
@@ -84,7 +86,6 @@ private:
     struct SAction {
         EChallengeId Id;
         int Points;
-        std::int64_t Time;
     };
 
     void RebuildDecorators(int transportPassSeasonId);
@@ -93,7 +94,7 @@ private:
     int Count(FunctionRef<bool(const CChallengeData&)> matches) const;
     bool IsLockedOut(EChallengeType type) const;
     bool CanProgress(const CChallengeData& challenge) const;
-    /// For an event challenge that the server has set in place of another: counts what was done since it unlocked.
+    /// For an event challenge that the server has set in place of another: counts what was done since that had gone.
     void CatchUp(CChallengeData& successor) const;
     void OnAnswer(const Nullable<CModifiedDataDto>& newData);
     bool PayForDiscard(bool useAd, bool useHardCurrency, RectTransform* source);
@@ -104,9 +105,8 @@ private:
     std::shared_ptr<CChallengesUnlockSeenCache> seenChallengesCache;
     ItemMap<std::string, CChallengeDataDecorator> challengesDb;
     Buffer tempChallenges{10};
-    /// Claims and discards, and what has been done since.
-    CUnansweredRequests unanswered;
-    std::vector<SAction> actionsMeanwhile;
+    /// For each claim and discard that the server has yet to answer, what has been done since.
+    std::deque<std::vector<SAction>> actionsSinceRequest;
 };
 
 } // namespace tramvik

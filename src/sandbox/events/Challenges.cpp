@@ -27,8 +27,6 @@ namespace {
 
 using Dailies = CConfigStaticChallenges;
 
-/// A successor waits a moment, so that nothing counts for it before the client has heard of it.
-constexpr std::int64_t SuccessorWait = 2;
 constexpr SCurrency PickaxesPerChallenge{ECurrency::MiniGameMiningPickaxe, 6};
 constexpr SCurrency HammersPerChallenge{ECurrency::MiniGameSafesHammer, 3};
 
@@ -133,7 +131,8 @@ const CEventChallengeData& NextEventChallenge(CTurn& turn) {
     return EventOf(turn).FirstPremiumChallenge;
 }
 
-void AddEventChallenge(CTurn& turn, const CEventChallengeData& row, bool isPremium, std::int64_t unlockTime) {
+/// A later one, too, is open from the start: the client counts what the player does before it has heard of it.
+void AddEventChallenge(CTurn& turn, const CEventChallengeData& row, bool isPremium) {
     std::vector<SCurrency> rewards{
         {ECurrency::EventToken, CConfigStaticLiveEvents::GetEventChallengeReward(row.Difficulty)}};
     if (const auto& game = EventOf(turn).MiniGame) {
@@ -145,13 +144,13 @@ void AddEventChallenge(CTurn& turn, const CEventChallengeData& row, bool isPremi
                                                       .Guid = CServerData::GetUidShort(),
                                                       .TargetProgressPoints = row.TargetProgressPoints.Value(),
                                                       .IsPremiumOnly = isPremium,
-                                                      .UnlockTime = unlockTime,
+                                                      .UnlockTime = turn.state.LiveEvents.EventUnlockTime,
                                                       .Rewards = std::move(rewards)});
 }
 
 void ReplaceEventChallenge(CTurn& turn, const CChallengeDto gone) {
     if (IsEventRunning(turn)) {
-        AddEventChallenge(turn, NextEventChallenge(turn), gone.IsPremiumOnly, turn.Time() + SuccessorWait);
+        AddEventChallenge(turn, NextEventChallenge(turn), gone.IsPremiumOnly);
     }
     std::erase_if(turn.state.Challenges.ActiveChallenges, [&](const auto& held) { return held.Guid == gone.Guid; });
 }
@@ -183,9 +182,9 @@ void SetEventChallenges(CTurn& turn) {
         return;
     }
     if (turn.player.events.eventChallengesSet == 0) {
-        AddEventChallenge(turn, EventOf(turn).FirstPremiumChallenge, true, event.EventUnlockTime);
+        AddEventChallenge(turn, EventOf(turn).FirstPremiumChallenge, true);
         for (int i = 1; i < EventOf(turn).ChallengesCount; ++i) {
-            AddEventChallenge(turn, NextEventChallenge(turn), false, event.EventUnlockTime);
+            AddEventChallenge(turn, NextEventChallenge(turn), false);
         }
     }
     if (turn.now >= event.EventLockTime) {

@@ -90,12 +90,16 @@ void ExpectProgress(Journey& game, EChallengeId id, int points) {
 
 constexpr EVehicleId OldTruck = EVehicleId::Petercar351;
 
+void UpgradeOldTruck(Journey& game) {
+    CPlayerDataVehiclesManager& fleet = *game.Managers().Vehicles;
+    ASSERT_TRUE(fleet.RequestVehicleUpgrade(OldTruck, fleet.GetNextUpgrade(*fleet.GetVehicle(OldTruck))));
+}
+
 /// One in the second before `time` and one in its own, which travel together if nothing parts them.
 void UpgradeBeforeAndAt(Journey& game, std::int64_t time) {
-    CPlayerDataVehiclesManager& fleet = *game.Managers().Vehicles;
     for (const std::int64_t second : {time - 1, time}) {
         game.WaitUntil([second] { return CBaseGameShortcut::EpochTime() == second; }, "the second of an upgrade", 60);
-        ASSERT_TRUE(fleet.RequestVehicleUpgrade(OldTruck, fleet.GetNextUpgrade(*fleet.GetVehicle(OldTruck))));
+        UpgradeOldTruck(game);
     }
 }
 
@@ -441,8 +445,7 @@ TEST(LiveEventMenu, AChallengeIsClaimedAndThreeAreDiscarded) {
     game.Settle();
     const int tokens = game.Balance(ECurrency::EventToken);
     EXPECT_GT(tokens, 0);
-    // Its successor unlocks after ten seconds.
-    game.Wait(12);
+    game.Wait(1);
     EXPECT_EQ(std::stoi(game.Text("LiveEvent/UnderWay/Count")), std::stoi(underWay) + 1);
 
     game.Tap("LiveEvent/Discard#1");
@@ -520,14 +523,22 @@ TEST(LiveEventMenu, AVideoCountsForAChallengeThatTheServerNamesLate) {
 TEST(LiveEventMenu, UpgradesThatWouldTravelTogetherCountOnlyWhileTheirChallengeIsOpen) {
     for (const float answerSeconds : {0.0f, 20.0f}) {
         std::string done;
-        Journey game(InEvent(ELiveEvent::BigRigs, [&done](sandbox::SPlayer& player) {
+        std::string daily;
+        Journey game(InEvent(ELiveEvent::BigRigs, [&](sandbox::SPlayer& player) {
             done = CompleteOneBefore(player, EChallengeId::UpgradeAnyVehicle);
+            CChallengeDto& today = *std::ranges::find(player.state.Challenges.ActiveChallenges, EChallengeType::Daily,
+                                                      &CChallengeDto::Type);
+            today.ProgressPoints = today.TargetProgressPoints;
+            daily = today.Guid;
             std::ranges::find(player.state.Vehicles.Vehicles, OldTruck, &CVehicleItemDto::Id)->CurrentCapacity =
                 CConfigStatic::Vehicles().GetMaxCapacity(OldTruck) - 4;
         }));
         game.ServerPace().answerSeconds = answerSeconds;
+        // All in one moment: the successor counts what follows its own claim.
+        game.Managers().Challenges->ClaimChallenge(daily);
+        UpgradeOldTruck(game);
         game.Managers().Challenges->ClaimChallenge(done);
-        UpgradeBeforeAndAt(game, CBaseGameShortcut::EpochTime() + 2);
+        UpgradeOldTruck(game);
         game.ServerPace().answerSeconds = 0;
         game.Wait(answerSeconds);
         game.Settle();
