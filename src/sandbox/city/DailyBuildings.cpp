@@ -1,7 +1,9 @@
+#include <algorithm>
+
 #include "config/ConfigStatic.h"
-#include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/buildings/ConfigStaticDailyBuildings.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
+#include "platform/base/Lists.h"
 #include "protocol/city/BuildingHits.h"
 #include "protocol/city/CityRewardHits.h"
 #include "protocol/values/ServerData.h"
@@ -36,23 +38,19 @@ const CConfigStaticDailyBuilding* DrawOfferedBuilding(const CTurn& turn, ECityBu
     return nullptr;
 }
 
-/// As its card says, an event's building stays until that ends. Each day adds another.
+/// As its card says, an event's building stays until that ends.
 bool IsStillOffered(const CTurn& turn, const CDailyBuildingDto& offer) {
     const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
     const CConfigStaticDailyBuilding* row = CConfigStatic::DailyBuildings().GetBuilding(offer.BuildingId);
     return row && row->LiveEvent != ELiveEvent::None && row->LiveEvent == event.LiveEventId &&
-           turn.now < event.EventEndTime && offer.RemainingCount > 0;
+           turn.now < event.EventEndTime && offer.RemainingCount > 0 && CopiesLeft(turn, *row) > 0;
 }
 
 void DrawDailyBuildings(CTurn& turn) {
     std::vector<CDailyBuildingDto>& offers = turn.state.DailyBuildings.DailyBuildings;
-    const std::vector<CDailyBuildingDto> earlier = std::exchange(offers, {});
+    std::erase_if(offers, [&turn](const CDailyBuildingDto& offer) { return !IsStillOffered(turn, offer); });
+    const int kept = CountOf(offers);
     for (const auto& [type, count] : CConfigStatic::DailyBuildings().GetBuildingsToGenerate()) {
-        const auto stays = [&turn, type](const CDailyBuildingDto& offer) {
-            return IsStillOffered(turn, offer) &&
-                   CConfigStatic::CityBuildings().RequireBuilding(offer.BuildingId).Type == type;
-        };
-        std::ranges::copy_if(earlier, std::back_inserter(offers), stays);
         for (int i = 0; i < count; ++i) {
             if (const CConfigStaticDailyBuilding* row = DrawOfferedBuilding(turn, type)) {
                 offers.push_back({CServerData::GetUid(), row->BuildingId,
@@ -60,6 +58,8 @@ void DrawDailyBuildings(CTurn& turn) {
             }
         }
     }
+    // The new ones go first, where the player sees them.
+    std::ranges::rotate(offers, offers.begin() + kept);
 }
 
 CDailyBuildingDto& RequireBuildingOffer(CTurn& turn, const std::string& guid) {

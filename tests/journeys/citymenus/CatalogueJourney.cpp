@@ -11,6 +11,7 @@
 #include "config/city/ConfigStaticLandForSale.h"
 #include "engine/localisation/Tr.h"
 #include "menus/buildings/BuildingsMenu.h"
+#include "platform/base/Lists.h"
 #include "platform/canvas/controls/ScrollRect.h"
 #include "platform/scene/Collider.h"
 #include "playerdata/city/PlayerDataCity.h"
@@ -262,6 +263,29 @@ TEST(CatalogueJourney, AnEventsBuildingIsNeverCoveredAndSellsOut) {
     game.Wait(1);
     EXPECT_EQ(game.Mode(), EGameMode::City);
     ReconnectAndCompare(game);
+}
+
+TEST(CatalogueJourney, AnEventsBuildingStaysAsLongAsItsCardSays) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .event = ELiveEvent::Halloween});
+    const auto openEconomy = [&game] {
+        game.Tap("BuildHud");
+        game.Tap("EconomyTab");
+        game.Wait(1);
+    };
+    openEconomy();
+    const auto isHome = [](const CPlayerDataCityDailyBuilding& offer) {
+        return CConfigStatic::CityBuildings().RequireBuilding(offer.Id).Type == ECityBuildingType::Economy;
+    };
+    const std::string card =
+        Format("Offers/{0}", FindItem(game.Managers().City->DailyBuildings->GetDailyBuildingOffers(), isHome)->Id);
+
+    PassTime(game, 86400);
+    game.Settle();
+    game.Shot("catalogue-event-second-day");
+    EXPECT_TRUE(game.CanTap(card + "/Buy"));
+    game.Restart();
+    openEconomy();
+    EXPECT_TRUE(game.CanTap(card + "/Buy"));
 }
 
 TEST(CatalogueJourney, LandmarksAreOnOfferOnTheDayAfterAnEventThoughTheGameStaysOpen) {
