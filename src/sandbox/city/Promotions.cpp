@@ -8,15 +8,6 @@ namespace tramvik::sandbox {
 
 namespace {
 
-/// The shop shows the earliest region's pack only.
-bool IsPackHidden(const CTurn& turn, EDynamicOfferType type) {
-    using enum EDynamicOfferType;
-    return type > RegionPack1 && type <= RegionPack9 &&
-           std::ranges::any_of(turn.state.DynamicOffers.OffersSets, [type](const auto& set) {
-               return set.OfferType >= RegionPack1 && set.OfferType < type;
-           });
-}
-
 /// A free billboard goes to one of the shop's special offers, each in turn, for as long as that lasts.
 void BookBillboard(CTurn& turn) {
     std::vector<CCityPromoRecordDto>& promos = turn.state.Promo.Ensure().City.Ensure().Promos;
@@ -24,7 +15,7 @@ void BookBillboard(CTurn& turn) {
 
     std::vector<CCityPromoRecordDto> candidates;
     for (const auto& set : turn.state.DynamicOffers.OffersSets) {
-        if (set.Placement == EDynamicOfferPlacement::SpecialOffer && !IsPackHidden(turn, set.OfferType)) {
+        if (set.Placement == EDynamicOfferPlacement::SpecialOffer) {
             const auto& offer = set.Offers.front();
             candidates.push_back({ECityPromotion::Generic, turn.Time(), offer.ExpirationTime, offer.OfferName});
         }

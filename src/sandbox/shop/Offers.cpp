@@ -48,11 +48,18 @@ DynamicSet* FindSetWith(const CTurn& turn, const std::string& guid) {
     return set == SetsOf(turn).end() ? nullptr : &*set;
 }
 
+/// The shop shows one region's pack at a time.
+bool AreOfOneKind(const DynamicSet& a, const DynamicSet& b) {
+    constexpr auto FirstPack = EDynamicOfferType::RegionPack1;
+    return NameOfSet(a) == NameOfSet(b) || (a.OfferType >= FirstPack && b.OfferType >= FirstPack);
+}
+
 /// False when the player holds one of its kind, or has just bought that out.
 bool TryOffer(CTurn& turn, const DynamicSet& set) {
     const auto& barred = turn.player.events.offersBarredUntil;
     const auto bar = barred.find(NameOfSet(set));
-    if ((bar != barred.end() && LatestTime(turn) < bar->second) || FindBy(SetsOf(turn), NameOfSet, NameOfSet(set))) {
+    if ((bar != barred.end() && LatestTime(turn) < bar->second) ||
+        std::ranges::any_of(SetsOf(turn), [&](const DynamicSet& held) { return AreOfOneKind(held, set); })) {
         return false;
     }
     SetsOf(turn).push_back(set);

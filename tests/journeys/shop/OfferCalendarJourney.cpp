@@ -5,6 +5,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "sandbox/Sandbox.h"
+#include "sandbox/player/Player.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 
@@ -38,7 +39,10 @@ TEST(OfferCalendarJourney, EverySetOfNineDaysHasItsCard) {
     for (int day = 0; day < 9; ++day) {
         ExpectACardForEachSet(game, Format("{0}", day));
         game.Skip(24 * 3600);
-        game.Reconnect();
+        Rearrange(game, [](sandbox::SPlayer& player) {
+            // The last region's pack is still on offer.
+            player.state.Progress.HighestUnlockedRegion = ERegion::Region3;
+        });
     }
 }
 
