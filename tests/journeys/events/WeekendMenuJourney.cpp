@@ -386,6 +386,14 @@ TEST(WeekendMenu, TheButtonTellsOfALostPlace) {
     game.WaitFor("WeekendHud/RankChange/Places");
     game.Wait(0.5f);
     game.Shot("weekend-rank");
+
+    // Two weeks later the same event comes again.
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        player.state.WeekendMiniEvent.LeaderboardPoints = 0;
+        player.state.WeekendMiniEvent.WeekendLeaderboard = CEventLeaderboardDto();
+    });
+    game.Wait(2);
+    EXPECT_FALSE(game.Sees("WeekendHud/RankChange/Places")) << "Whoever has not begun has no place to lose";
 }
 
 TEST(WeekendMenu, EveryBonusHasItsCard) {

@@ -225,6 +225,7 @@ TEST(LeagueMenu, ALeagueContractMovesThePlayerAndTheHudSaysByHowMuch) {
     });
     // The tile remembers the place that it starts from once the map has been free for a moment.
     game.Wait(1);
+    game.Enter(EGameMode::World);
     game.Tap("LeagueHud");
     game.Tap("League/Tabs/Leaderboard");
     game.Wait(2);

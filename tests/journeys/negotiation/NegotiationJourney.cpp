@@ -678,6 +678,13 @@ TEST(Negotiation, AfterTheSeasonThePassSaysWhatItStillBrings) {
     game.Tap("StandaloneMiniGame/Header/BuyPremium");
     game.WaitFor("BuyMiniGamePass/Premium/Info");
     EXPECT_FALSE(game.Sees("BuyMiniGamePass/PremiumWithBonus"));
+
+    // The bonus rewards that were reached stay open, though the game has started since.
+    game.Tap("BuyMiniGamePass/Close");
+    game.Tap("StandaloneMiniGame/Tabs/Pass");
+    game.Tap("PassPage/ClaimExtra");
+    game.Settle();
+    EXPECT_EQ(SeasonOf(game).Pass.GetClaimedExtraRewards(), 1);
 }
 
 TEST(Negotiation, AfterTheSeasonItsRewardsWait) {
