@@ -4,6 +4,8 @@
 #include "config/daily/ConfigStaticLuckyWheel.h"
 #include "config/liveevents/ConfigStaticLiveEvents.h"
 #include "config/materials/ConfigStaticMaterials.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
 #include "config/vehicles/ConfigStaticVehicleEvolution.h"
 #include "platform/base/Lists.h"
 #include "protocol/challenges/ChallengeHits.h"
@@ -358,6 +360,58 @@ TEST(SandboxEvents, AnEventHasOtherRewardsTheNextYear) {
         client.Wait(365 * 86'400);
     }
     EXPECT_EQ(buildings.size(), 3u);
+}
+
+TEST(SandboxEvents, AnEventsCrateShowsOneVehicleOfEachRarityThatItGives) {
+    for (const CConfigStaticLiveEvent& event : CConfigStatic::LiveEvents().AllEvents()) {
+        if (event.EventCrate == ERewardId::None) {
+            continue;
+        }
+        std::set<ERarity> given;
+        for (const auto& [rarity, chance] :
+             CConfigStatic::Rewards()[event.EventCrate].As<CRewardGeneratedVehicle>()->sortedRarities) {
+            given.insert(rarity);
+        }
+        SandboxRig rig(event.EventId);
+        rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+        for (int year = 0; year < 3; ++year) {
+            SCOPED_TRACE(Format("{0}, year {1}", event.EventId, year));
+            // As an older version has left it.
+            rig.server.Arrange([&](sandbox::SPlayer& player) {
+                player.state.LiveEvents.Vehicles->Vehicles = CConfigStatic::Vehicles().GetVehicles(event.EventId);
+            });
+            const std::vector<EVehicleId> shown = rig.client.Connect().LiveEvents.Vehicles->Vehicles;
+            std::set<ERarity> rarities;
+            for (const EVehicleId vehicle : shown) {
+                rarities.insert(CConfigStatic::Vehicles().RequireVehicle(vehicle).Rarity);
+            }
+            EXPECT_EQ(rarities, given);
+            EXPECT_EQ(shown.size(), given.size());
+            rig.client.Wait(365 * 86'400);
+        }
+    }
+}
+
+TEST(SandboxEvents, AnEventPaysForALeaderboardOnlyIfItHasOne) {
+    for (const auto& [event, hasBoard] : {std::pair(ELiveEvent::Easter, false), {ELiveEvent::GoldRush, true}}) {
+        SCOPED_TRACE(EnumName(event));
+        SandboxRig rig(event);
+        rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+        rig.server.Arrange([](sandbox::SPlayer& player) {
+            CPlayerDataLiveEventsDto& state = player.state.LiveEvents;
+            LeaveUnclaimed(*state.TransportPassData, ERewardId::None);
+            state.TransportPassData->FreeItems[0].IsFreeRewardClaimed = true;
+            // An older version has ranked the player.
+            state.Leaderboard->LeaderboardEnabled = true;
+            state.Leaderboard->Players = {{.Points = 50, .PublicUid = player.state.Profile.PublicUid}};
+            sandbox::FindOrAdd(player.state.Currencies, &SCurrency::Id, ECurrency::EventToken).Value = 50;
+        });
+        const CEventLeaderboardDto board = *rig.client.Connect().LiveEvents.Leaderboard;
+        EXPECT_EQ(board.LeaderboardEnabled, hasBoard);
+        EXPECT_NE(board.Players.empty(), hasBoard);
+        rig.server.Clock().Set(rig.State().LiveEvents.EventEndTime + 60);
+        EXPECT_NE(rig.client.Connect().QueuedReward.RewardsInQueue.empty(), hasBoard);
+    }
 }
 
 TEST(SandboxEvents, TheLastLeaderboardOfAnEventIsNumberedAsTheLast) {

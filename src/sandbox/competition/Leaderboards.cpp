@@ -50,11 +50,14 @@ std::vector<std::int64_t> BoundsOf(std::int64_t start, const auto& boards, std::
 
 std::optional<SBoardSeries> EventBoards(CTurn& turn) {
     const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
-    if (!event.Leaderboard || !event.Leaderboard->LeaderboardEnabled) {
+    if (!event.Leaderboard) {
         return std::nullopt;
     }
     const CConfigStaticLiveEvent& config =
         RequireRow(CConfigStatic::LiveEvents().GetEventConfig(event.LiveEventId), event.LiveEventId);
+    if (config.Leaderboards.empty()) {
+        return std::nullopt;
+    }
     return SBoardSeries{.board = *event.Leaderboard,
                         .name = "event",
                         .bounds = BoundsOf(event.EventUnlockTime, config.Leaderboards, event.EventLockTime),

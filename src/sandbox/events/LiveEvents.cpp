@@ -135,8 +135,6 @@ void StartEvent(CTurn& turn, const CConfigStaticLiveEvent& config) {
     DateEvent(turn, config.DateRange, event);
     const ELiveEventOrderIndex run = RunOf(config, event.EventUnlockTime + turn.state.Profile.TimeZoneOffset);
     event.EventOrderId = run;
-    event.Vehicles.Ensure().Vehicles = VehiclesOf(config, run);
-    event.Leaderboard.Ensure().LeaderboardEnabled = !config.Leaderboards.empty();
 
     CTransportPassDataDto track =
         NewPassTrack(EBattlePassType::EventPass, ToUnderlying(config.EventId), config.PassData.ExtraRewards);
@@ -144,6 +142,16 @@ void StartEvent(CTurn& turn, const CConfigStaticLiveEvent& config) {
         AddPassTier(track, config.PassData.GetFreeItemAt(tier, run), config.PassData.GetPremiumItemAt(tier, run));
     }
     event.TransportPassData = std::move(track);
+}
+
+/// What follows from the tables alone. An older version may have read them otherwise.
+void DescribeEvent(CPlayerDataLiveEventsDto& event, const CConfigStaticLiveEvent& config) {
+    event.Vehicles.Ensure().Vehicles = VehiclesOf(config, event.EventOrderId);
+    CEventLeaderboardDto& board = event.Leaderboard.Ensure();
+    if (config.Leaderboards.empty()) {
+        board = {};
+    }
+    board.LeaderboardEnabled = !config.Leaderboards.empty();
 }
 
 void AnnounceNextEvent(CTurn& turn) {
@@ -204,8 +212,12 @@ void FollowEventCalendar(CTurn& turn) {
         std::erase_if(turn.state.DynamicOffers.OffersSets,
                       [](const auto& offers) { return IsForLiveEvent(offers.OfferType); });
     }
-    if (event.LiveEventId != due) {
-        StartEvent(turn, RequireRow(CConfigStatic::LiveEvents().GetEventConfig(due), due));
+    if (due != ELiveEvent::None) {
+        const CConfigStaticLiveEvent& config = RequireRow(CConfigStatic::LiveEvents().GetEventConfig(due), due);
+        if (event.LiveEventId != due) {
+            StartEvent(turn, config);
+        }
+        DescribeEvent(turn.state.LiveEvents, config);
     }
     if (turn.Level() >= CConfigStaticLiveEvents::EventsUnlockLevel) {
         AnnounceNextEvent(turn);

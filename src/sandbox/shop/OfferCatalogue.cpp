@@ -546,10 +546,7 @@ void COfferComposer::AddEventOffers(bool atConnect) {
               .MaxBuysCount = 3}});
     }
     if (atConnect) {
-        const auto own = config.GetVehiclesSet(event.EventOrderId);
-        AddVehicle(Kind::EventVehicle, "EventVehicle",
-                   own.empty() ? CConfigStatic::Vehicles().GetVehicles(event.LiveEventId)
-                               : std::vector(own.begin(), own.end()),
+        AddVehicle(Kind::EventVehicle, "EventVehicle", CConfigStatic::Vehicles().GetVehicles(event.LiveEventId),
                    lastDay);
     }
     if (config.HasMiniGame() && !IsMiniGameComplete(turn)) {

@@ -149,6 +149,15 @@ TEST(LiveEventMenu, TheHallOpensItItsLockTimeCoversTheChallengesAndItsEndClosesI
     EXPECT_FALSE(game.Sees("LiveEventHud"));
 }
 
+TEST(LiveEventMenu, OneWithoutALeaderboardHasNoTabForIt) {
+    Journey game(InEvent(ELiveEvent::Easter));
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/Tabs/Challenges");
+    game.Wait(1);
+    game.Shot("live-event-without-leaderboard");
+    EXPECT_FALSE(game.Sees("LiveEvent/Tabs/Leaderboard"));
+}
+
 TEST(LiveEventMenu, ALeaderboardThatClosesWithoutThePlayerCountsNoMore) {
     Journey game(InEvent(ELiveEvent::GoldRush));
     game.Tap("LiveEventHud");
