@@ -22,6 +22,8 @@
 #include "sandbox/player/Player.h"
 #include "sandbox/player/Records.h"
 #include "sandbox/player/SpecialItems.h"
+#include "sandbox/rewards/Rewards.h"
+#include "sandbox/server/Turn.h"
 #include "support/sandbox/WireClient.h"
 
 namespace tramvik {
@@ -390,6 +392,25 @@ TEST(SandboxEvents, AnEventsCrateShowsOneVehicleOfEachRarityThatItGives) {
             rig.client.Wait(365 * 86'400);
         }
     }
+}
+
+TEST(SandboxEvents, AnUnopenedCrateIsDrawnOnceItsEventIsOver) {
+    SandboxRig rig;
+    const auto& dates = CConfigStatic::LiveEvents().GetEventConfig(ELiveEvent::Halloween)->DateRange;
+    rig.server.Clock().Set(dates.GetUnlockTime(rig.client.Now(), 0));
+    rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+    rig.server.Arrange([](sandbox::SPlayer& player) {
+        sandbox::CTurn turn(player, player.account.lastActionTime, {});
+        sandbox::Queue(turn, {.reward = ERewardId::HalloweenBox});
+        sandbox::Queue(turn, {.reward = ERewardId::VehicleBox});
+    });
+    EXPECT_EQ(rig.client.Connect().QueuedReward.DynamicRewardsInQueue.size(), 2u);
+    rig.server.Clock().Set(rig.State().LiveEvents.EventEndTime + 60);
+    const CPlayerQueuedRewardsDto queue = rig.client.Connect().QueuedReward;
+    ASSERT_EQ(queue.DynamicRewardsInQueue.size(), 1u);
+    EXPECT_EQ(queue.DynamicRewardsInQueue.front().SourceReward, ERewardId::VehicleBox);
+    TakeAllThatWaits(rig.client, queue);
+    EXPECT_FALSE(rig.State().Vehicles.VehicleShards.empty());
 }
 
 TEST(SandboxEvents, AnEventPaysForALeaderboardOnlyIfItHasOne) {

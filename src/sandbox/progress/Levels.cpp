@@ -94,9 +94,7 @@ void ServeLevels(CRouter& router) {
 void WelcomeToRegion(CTurn& turn) {
     const ERegion earlier = std::exchange(turn.player.rewards.welcomedTo, turn.Region());
     if (earlier != ERegion::None && earlier < turn.Region()) {
-        QueueDynamic(turn, {.reward = ERewardId::VehicleBox,
-                            .source = ESpendCurrencySource::LevelUp,
-                            .product = EProductId::NullProductToSpin});
+        Queue(turn, {.reward = ERewardId::VehicleBox, .source = ESpendCurrencySource::LevelUp});
         AnnounceQueue(turn);
     }
 }

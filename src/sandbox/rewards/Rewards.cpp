@@ -131,6 +131,26 @@ CPlayerQueuedRewardDynamicDto TicketFor(const CTurn& turn, const SGrant& grant) 
             CServerData::GetUid()};
 }
 
+/// The player chooses the region on the crate's wheel, so that has to be spun.
+void QueueUndrawn(CTurn& turn, const SGrant& grant) {
+    const EProductId product = grant.product == EProductId::None ? EProductId::NullProductToSpin : grant.product;
+    turn.state.QueuedReward.DynamicRewardsInQueue.push_back(
+        {grant.reward, product, ERegion::None, CServerData::GetUid()});
+}
+
+/// The client knows the vehicles of one event only, and those of another just from what was drawn.
+void DrawCratesOfPastEvents(CTurn& turn) {
+    auto& undrawn = turn.state.QueuedReward.DynamicRewardsInQueue;
+    for (const CPlayerQueuedRewardDynamicDto& ticket : std::exchange(undrawn, {})) {
+        const auto* crate = CConfigStatic::Rewards()[ticket.SourceReward].As<CRewardGeneratedVehicle>();
+        if (crate && crate->EventId != ELiveEvent::None && crate->EventId != turn.state.LiveEvents.LiveEventId) {
+            Queue(turn, {.reward = ticket.SourceReward, .region = turn.Region(), .product = ticket.SourceProduct});
+        } else {
+            undrawn.push_back(ticket);
+        }
+    }
+}
+
 CPlayerQueuedRewardDto Expand(CTurn& turn, const CPlayerQueuedRewardDynamicDto& ticket) {
     const auto* bundle = CConfigStatic::Rewards()[ticket.SourceReward].As<CRewardConstant>();
     CPlayerQueuedRewardDto contents = bundle ? Unpack(turn, *bundle, ticket.OverrideRegion, false)
@@ -263,7 +283,8 @@ void ServeRewardQueue(CRouter& router) {
     router.On(ClaimMultiCrate);
 }
 
-const FeatureRegistration rewardQueue({.name = "reward queue", .serve = ServeRewardQueue});
+const FeatureRegistration
+    rewardQueue({.name = "reward queue", .serve = ServeRewardQueue, .onConnect = DrawCratesOfPastEvents});
 
 } // namespace
 
@@ -294,17 +315,15 @@ void GrantClaimed(CTurn& turn, const SGrant& grant) {
 }
 
 void Queue(CTurn& turn, const SGrant& grant) {
+    if (grant.region == ERegion::None && CConfigStaticRewards::IsRewardWithVariableRegion(grant.reward)) {
+        return QueueUndrawn(turn, grant);
+    }
     if (const auto* bundle = CConfigStatic::Rewards()[grant.reward].As<CRewardConstant>()) {
         GiveGraphics(turn, *bundle);
     }
     const auto& ticket = turn.player.rewards.waiting.emplace_back(TicketFor(turn, grant));
     turn.state.QueuedReward.RewardsInQueue.push_back(ticket.Guid);
     ExpandHead(turn);
-}
-
-void QueueDynamic(CTurn& turn, const SGrant& grant) {
-    turn.state.QueuedReward.DynamicRewardsInQueue.push_back(TicketFor(turn, grant));
-    turn.state.QueuedReward.DynamicRewardsInQueue.back().OverrideRegion = grant.region;
 }
 
 void QueueTogether(CTurn& turn, std::span<const SGrant> grants) {

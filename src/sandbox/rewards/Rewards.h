@@ -21,7 +21,7 @@ class CTurn;
 struct SGrant {
     ERewardId reward{};
     ESpendCurrencySource source{};
-    ERegion region{}; ///< `None` for the player's highest.
+    ERegion region{}; ///< `None` for the player's highest, or for one that they choose when they open the crate.
     EProductId product{};
     int buildingSeed = -1;  ///< The client's seed for a building's id; below 0 the server chooses the id.
     bool topScrews = false; ///< Scales screws by the region's top multiplier.
@@ -34,11 +34,10 @@ void GrantAtOnce(CTurn& turn, const SGrant& grant);
 /// For a claim whose currencies or building the client adds by itself, and whose other rewards it waits for. A vehicle
 /// comes before any that wait.
 void GrantClaimed(CTurn& turn, const SGrant& grant);
-/// Puts a crate or a bundle into the queue. It is drawn when it reaches the head, and granted when it has been seen.
+/// Puts a crate or a bundle into the queue. It is drawn when it reaches the head, and granted when it has been seen. A
+/// vehicle crate of no region is drawn when the player opens it, in the region that they choose then. The client hears
+/// of the queue with the next purchase, when it loads, or by `AnnounceQueue`.
 void Queue(CTurn& turn, const SGrant& grant);
-/// Queues a crate that is drawn when the player opens it, in a region that they choose then. The client hears of it
-/// with the next purchase, when it loads, or by `AnnounceQueue`.
-void QueueDynamic(CTurn& turn, const SGrant& grant);
 /// Queues several rewards that come at once. Crates wait one by one, and the rest makes one reward.
 void QueueTogether(CTurn& turn, std::span<const SGrant> grants);
 /// Queues what belongs to no reward of the tables.

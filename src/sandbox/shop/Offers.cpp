@@ -6,7 +6,6 @@
 
 #include "config/ConfigStatic.h"
 #include "config/regions/ConfigStaticRegions.h"
-#include "config/rewards/ConfigStaticRewards.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "platform/base/Lists.h"
 #include "protocol/contracts/ContractHits.h"
@@ -206,10 +205,17 @@ SCurrency AmountOf(const CTurn& turn, SCurrency currency, EDynamicOfferType type
     }
 }
 
+/// As the offer's previews show it: `None` where the player may choose.
+ERegion RegionOf(const CTurn& turn, const DynamicOffer& offer, const CValidatePurchaseRequest& request) {
+    if (offer.OverrideOfferRegion != ERegion::None) {
+        return offer.OverrideOfferRegion;
+    }
+    return offer.OfferType == EDynamicOfferType::SmartGuy ? turn.Region() : request.OverrideRegion;
+}
+
 void HandOverOffer(CTurn& turn, const DynamicOffer& offer, const CValidatePurchaseRequest& request) {
     constexpr auto Source = ESpendCurrencySource::PopupOffers;
-    const ERegion region =
-        offer.OverrideOfferRegion != ERegion::None ? offer.OverrideOfferRegion : request.OverrideRegion;
+    const ERegion region = RegionOf(turn, offer, request);
     RegainPatience(turn);
     for (const SCurrency& currency : offer.Currencies) {
         turn.Give(AmountOf(turn, currency, offer.OfferType), Source);
@@ -227,10 +233,7 @@ void HandOverOffer(CTurn& turn, const DynamicOffer& offer, const CValidatePurcha
         ActivateBooster(turn, booster);
     }
     for (const ERewardId crate : offer.Rewards) {
-        // As in its preview, the player chooses the region when they open it.
-        const bool isForAnyRegion = region == ERegion::None && offer.OfferType != EDynamicOfferType::SmartGuy &&
-                                    CConfigStaticRewards::IsRewardWithVariableRegion(crate);
-        (isForAnyRegion ? &QueueDynamic : &Queue)(turn, {crate, Source, region, ProductOf(offer.OfferType)});
+        Queue(turn, {crate, Source, region, ProductOf(offer.OfferType)});
     }
     for (const EVehicleId vehicle : offer.Vehicles) {
         QueueVehicle(turn, vehicle, region);

@@ -520,7 +520,7 @@ TEST(Dispatch, ACrateOnTheWayFromAContractToItsMineGivesTheMapBack) {
     Journey game(WithACoalContract(0));
     game.Server().Arrange([](sandbox::SPlayer& player) {
         sandbox::CTurn turn(player, player.account.lastActionTime, {});
-        sandbox::QueueDynamic(turn, {.reward = ERewardId::VehicleBox, .product = EProductId::NullProductToSpin});
+        sandbox::Queue(turn, {.reward = ERewardId::VehicleBox});
     });
     OpenTheCasualContract(game);
     game.ServerPace().answerSeconds = 10;

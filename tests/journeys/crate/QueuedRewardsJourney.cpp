@@ -47,15 +47,16 @@ void LetWait(sandbox::SPlayer& player, const Waiting& rewards) {
         if (const auto* crate = std::get_if<ERewardId>(&reward)) {
             // An offer's crates are spun; a vehicle crate without a product is not.
             const bool isSpun = *crate != ERewardId::VehicleBox;
-            sandbox::Queue(turn, {*crate, {}, {}, isSpun ? EProductId::SpecialOffer_SmartGuyOffer : EProductId::None});
+            sandbox::Queue(
+                turn, {*crate, {}, turn.Region(), isSpun ? EProductId::SpecialOffer_SmartGuyOffer : EProductId::None});
         }
     }
 }
 
-/// It is drawn when it is opened.
+/// It is drawn when it is opened, in the region that the player chooses.
 void LetACrateWait(sandbox::SPlayer& player) {
     sandbox::CTurn turn(player, player.account.lastActionTime, {});
-    sandbox::QueueDynamic(turn, {.reward = ERewardId::VehicleBox, .product = EProductId::NullProductToSpin});
+    sandbox::Queue(turn, {.reward = ERewardId::VehicleBox});
 }
 
 TEST(QueuedRewardsJourney, EachIsShownOnItsOwnWheelAndClaimedOnce) {

@@ -165,7 +165,7 @@ TEST_F(PassTrack, AVehicleComesBeforeACrateThatArrivesWithIt) {
 
     game.Server().Arrange([](sandbox::SPlayer& player) {
         sandbox::CTurn turn(player, player.account.lastActionTime, {});
-        sandbox::Queue(turn, {.reward = ERewardId::VehicleBox});
+        sandbox::Queue(turn, {.reward = ERewardId::VehicleBox, .region = turn.Region()});
     });
     game.Tap("ClaimReward");
     game.Settle();

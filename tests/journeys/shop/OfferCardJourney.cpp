@@ -4,6 +4,7 @@
 #include "core/assets/ConfigDebug.h"
 #include "core/assets/Looks.h"
 #include "core/modes/GameMode.h"
+#include "crate/scene/CrateOpeningManager.h"
 #include "engine/localisation/Tr.h"
 #include "engine/tweens/Tweener.h"
 #include "journeys/shop/OfferShop.h"
@@ -12,6 +13,7 @@
 #include "playerdata/city/PlayerDataCityPromosManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
@@ -321,6 +323,38 @@ TEST(OfferCardJourney, ABoughtCrateLeavesItsCardBeforeTheWheelTurns) {
     PayInStore(game, "ScrewsOffer/Buy");
     game.Wait(1);
     EXPECT_TRUE(CardsInShop(game).empty());
+    ReconnectAndCompare(game);
+}
+
+TEST(OfferCardJourney, ACrateComesForTheRegionsThatItsPreviewShows) {
+    Journey game(ShopWith([](sandbox::SPlayer& player) {
+        const auto sell = [&](const std::string& name, Kind kind, ERegion region) {
+            SellOffers(
+                player, name, kind,
+                {{.Rewards = {ERewardId::EpicVehicleBox}, .Price = OfferForMoney, .OverrideOfferRegion = region}});
+        };
+        sell("AnyRegion", Kind::Normal, ERegion::None);
+        sell("OneRegion", Kind::Normal, ERegion::Region1);
+        sell("Smart", Kind::SmartGuy, ERegion::None);
+        player.state.Progress.LastCrateRegion = ERegion::Region1;
+    }));
+    const auto regionOnWheel = [&] {
+        game.WaitFor("VehicleWheel/Reward");
+        return std::pair(game.Get<CCrateOpeningManager>().CrateOpeningData()->Region, game.Sees("Regions/Header"));
+    };
+    for (const std::string card : {"AnyRegion", "OneRegion", "SmartGuyOffer"}) {
+        SCOPED_TRACE(card);
+        OpenShopAt(game, "BestOfferTab");
+        game.Tap(card + "/Preview");
+        const auto shown = regionOnWheel();
+        game.Tap("LeaveCrates");
+        game.WaitUntilInGame();
+
+        OpenShopAt(game, "BestOfferTab");
+        PayInStore(game, card + "/Buy");
+        EXPECT_EQ(regionOnWheel(), shown);
+        OpenBoughtCrate(game);
+    }
     ReconnectAndCompare(game);
 }
 

@@ -124,7 +124,7 @@ TEST(StoryMenu, ACrateThatComesLateTakesOverFromAGoTo) {
                   }});
     game.Server().Arrange([](sandbox::SPlayer& player) {
         sandbox::CTurn turn(player, player.account.lastActionTime, {});
-        sandbox::QueueDynamic(turn, {.reward = ERewardId::VehicleBox, .product = EProductId::NullProductToSpin});
+        sandbox::Queue(turn, {.reward = ERewardId::VehicleBox});
     });
     game.Tap("StoryHud");
     game.ServerPace().answerSeconds = 10;

@@ -306,7 +306,7 @@ TEST(WorldMapJourney, AnIntroHoldsARewardBackAndPlaysAgainIfItIsCutShort) {
     std::string crate;
     game.Server().Arrange([&](sandbox::SPlayer& player) {
         sandbox::CTurn turn(player, player.account.lastActionTime, {});
-        sandbox::QueueDynamic(turn, {.reward = ERewardId::VehicleBox, .product = EProductId::NullProductToSpin});
+        sandbox::Queue(turn, {.reward = ERewardId::VehicleBox});
         crate = player.state.QueuedReward.DynamicRewardsInQueue.back().Guid;
     });
     const auto present = [&](CHitClaimDynamicRewardResponse& answer) {

@@ -32,18 +32,19 @@ void QueueRewards(sandbox::CTurn& turn, Random& random) {
     for (int left = random.Next(1, 4); left > 0; --left) {
         switch (random.Next(4)) {
         case 0:
-            sandbox::Queue(
-                turn, {.reward = Spun[random.Next(CountOf(Spun))], .product = EProductId::SpecialOffer_SmartGuyOffer});
+            sandbox::Queue(turn, {.reward = Spun[random.Next(CountOf(Spun))],
+                                  .region = turn.Region(),
+                                  .product = EProductId::SpecialOffer_SmartGuyOffer});
             break;
         case 1:
-            sandbox::Queue(turn, {.reward = VehicleBox});
+            sandbox::Queue(turn, {.reward = VehicleBox, .region = turn.Region()});
             break;
         case 2:
             sandbox::QueueVehicle(turn, random.Next(2) == 0 ? EVehicleId::Petercar351 : EVehicleId::LX4Heavy,
                                   ERegion::Region1);
             break;
         default:
-            sandbox::QueueDynamic(turn, {.reward = VehicleBox, .product = EProductId::NullProductToSpin});
+            sandbox::Queue(turn, {.reward = VehicleBox});
         }
     }
 }
