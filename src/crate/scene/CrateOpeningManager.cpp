@@ -96,11 +96,11 @@ CCrateOpeningManager::Data CCrateOpeningManager::WhatComesFirst(Data wanted) {
 
 void CCrateOpeningManager::ChooseRegion(CGameModeDataCrateOpening& data) {
     VariableRegion = PlayerDataFacade->Progress->CrateOpeningRegion();
-    // Screws are always for the newest, also those that a vehicle the player owns turns into.
-    const bool isForScrews =
-        data.Type != ECrateOpeningType::Vehicle ||
-        (data.VehicleId != EVehicleId::None && PlayerDataFacade->Vehicles->GetVehicle(data.VehicleId));
-    if (data.VariableRegion && !isForScrews) {
+    // Only vehicles are looked at region by region. Screws, also those for a vehicle that the player has, are worth
+    // most in the newest.
+    const bool isForVehicle =
+        data.Type == ECrateOpeningType::Vehicle && !PlayerDataFacade->Vehicles->ContainsVehicle(data.VehicleId);
+    if (data.VariableRegion && isForVehicle) {
         data.ChangeRegion(VariableRegion);
     }
     if (data.Region == ERegion::None) {

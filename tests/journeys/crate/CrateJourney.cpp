@@ -16,6 +16,7 @@
 #include "journeys/shop/Shopping.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/rewards/PlayerDataQueuedRewards.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
@@ -63,7 +64,8 @@ CGameModeDataCrateOpening::Ptr BoxOnSale(Journey& game, EProductId product, ERew
         (*CConfigStatic::StoreSortiment().Products.Find(product))->As<CProductInternalStore>()->price;
     const Action<ERegion> buy =
         Unowned([&game, product](ERegion region) { game.Managers().Store->RequestServerProduct(product, region); });
-    return std::make_shared<CGameModeDataCrateOpening>(box, ERegion::Region2, price, buy, false)->SetMultiSpin(product);
+    const ERegion newest = game.Managers().Progress->HighestUnlockedRegion();
+    return std::make_shared<CGameModeDataCrateOpening>(box, newest, price, buy, false)->SetMultiSpin(product);
 }
 
 void WaitForState(Journey& game, CrateState state) {
@@ -189,6 +191,36 @@ TEST(CrateJourney, BoxesOfScrewsAndPartsCreditWhatTheyShow) {
     WaitForState(game, CrateState::PlayerMovement);
     EXPECT_EQ(game.Stock(part.MaterialId), partsBefore + part.Count);
     ReconnectAndCompare(game);
+}
+
+TEST(CrateJourney, ScrewsAreThoseOfTheNewestRegionWhereverVehiclesWereLookedAt) {
+    constexpr auto Looked = ERegion::Region1;
+    Journey game(WithKeys(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) {
+        KeepOnlyTheFirstVehicles(player);
+        Give(player, SCurrency{ECurrency::HardCurrency, 5000});
+        player.state.Progress.LastCrateRegion = Looked;
+    }));
+    const ERegion newest = game.Managers().Progress->HighestUnlockedRegion();
+    const auto boxOfScrews = [&] { return BoxOnSale(game, EProductId::AdvancedScrewBox, ERewardId::AdvancedScrewBox); };
+    const auto vehicleOfPass = [&](EVehicleId id) {
+        return std::make_shared<CGameModeDataCrateOpening>(id, newest, Action<ERegion>(), false)
+            ->SetTransportPassVehicleVariableRegion();
+    };
+    const std::pair<CGameModeDataCrateOpening::Ptr, ERegion> visits[] = {
+        {vehicleOfPass(EVehicleId::LMSPrincessCoronation6235), Looked},
+        {vehicleOfPass(EVehicleId::Petercar351), newest},
+        {boxOfScrews()->SetShowcaseOnly(true), newest}};
+    for (const auto& [visit, region] : visits) {
+        game.Enter(EGameMode::CrateOpening, visit);
+        EXPECT_EQ(visit->Region, region) << EnumName(visit->VehicleId);
+        game.Enter(EGameMode::City);
+    }
+
+    game.Enter(EGameMode::CrateOpening, boxOfScrews());
+    game.Tap("OpenTenCrates");
+    game.Tap("ConfirmOpen");
+    WaitForState(game, CrateState::MultiSpin);
+    EXPECT_EQ(game.Get<CCrateOpeningManager>().MultiSpinReward->Region, newest);
 }
 
 TEST(CrateJourney, UnclaimedTenCratesComeBeforeAnyOtherBox) {
@@ -409,7 +441,7 @@ TEST(CrateJourney, FourShardsMakeAnEventVehicle) {
         // An event's crates are not sold one by one: they come with its pass and its offers.
         Rearrange(game, [&](sandbox::SPlayer& player) {
             sandbox::CTurn turn(player, player.account.lastActionTime, {});
-            sandbox::Queue(turn, {ERewardId::HalloweenBox});
+            sandbox::Queue(turn, {.reward = ERewardId::HalloweenBox, .region = turn.Region()});
             vehicle = player.state.QueuedReward.QueuedReward->Vehicle->Vehicle;
             player.state.Vehicles.VehicleShards = {{vehicle, shards}};
         });
@@ -441,7 +473,7 @@ TEST(CrateJourney, ACrateOfLastYearsEventOpensWhenTheEventIsBack) {
         std::vector<EVehicleId>& onWheel = player.state.LiveEvents.Vehicles->Vehicles;
         onWheel = *runs.Find(ELiveEventOrderIndex::Second);
         sandbox::CTurn turn(player, player.account.lastActionTime, {});
-        sandbox::Queue(turn, {ERewardId::GemsOfHistoryBox});
+        sandbox::Queue(turn, {.reward = ERewardId::GemsOfHistoryBox, .region = turn.Region()});
         won = ToUnderlying(player.state.QueuedReward.QueuedReward->Vehicle->Vehicle);
         onWheel = *runs.Find(ELiveEventOrderIndex::Third);
     });
