@@ -145,6 +145,17 @@ TEST_F(SandboxRules, TheFreeDiscardCoolsDown) {
     client.Send(discard(EContractType::Casual, false));
 }
 
+TEST_F(SandboxRules, DiscardedContractsTakeNoneOfTheDaysTokens) {
+    client.Connect(ELikeABossPreset::PlayerLevel50);
+    SetBalance(ECurrency::HardCurrency, 1000);
+    for (int discarded = 0; discarded < 12; ++discarded) {
+        const CTransportUserInfoDto state = State();
+        const std::string id = FindBy(state.Contracts.Contracts, &CContractItemDto::Type, EContractType::Casual)->Id;
+        const CHitDiscardContractResponse answer = client.Send(CHitDiscardContractRequest(id, false, true));
+        EXPECT_TRUE(FindBy(answer.NewContracts.Item.at(0).Rewards.Rewards, &SCurrency::Id, ECurrency::TransportToken));
+    }
+}
+
 TEST_F(SandboxRules, ABuildingReturnsFromTheStashOnlyToFreeLand) {
     std::vector<CPlayerDataBuildingDto> houses = client.Connect(ELikeABossPreset::PlayerLevel19).City.Buildings;
     const CPlayerDataBuildingDto house = houses.back();

@@ -7,10 +7,12 @@
 #include "config/contracts/ConfigStaticLeagueContract.h"
 #include "config/contracts/ConfigStaticVipContract.h"
 #include "config/story/ConfigStaticStoryContract.h"
+#include "engine/math/Math.h"
 #include "protocol/league/LeagueDto.h"
 #include "protocol/passes/TransportPassDataDto.h"
 #include "protocol/values/ServerData.h"
 #include "sandbox/contracts/ContractGenerator.h"
+#include "sandbox/player/Weekend.h"
 #include "sandbox/server/Turn.h"
 
 namespace tramvik::sandbox {
@@ -104,10 +106,6 @@ const FeatureRegistration contractBoard({.name = "contract board",
                                          .onNewDay = StartContractDay,
                                          .onLevelClaimed = [](CTurn& turn) { FillContractBoard(turn); }});
 
-bool HasReceivedGoods(const CContractItemDto& contract) {
-    return contract.RemainingMaterialAmount < contract.InitialMaterialAmount;
-}
-
 void NoteHandOvers(CTurn& turn) {
     auto& times = turn.player.contracts.handedOverAt;
     const auto earlier = std::exchange(times, {});
@@ -135,6 +133,18 @@ bool IsStoryOpen(const CTurn& turn, EStoryContract story) {
     const auto& row = RequireRow(CConfigStatic::StoryContracts().GetStoryContract(story), story);
     return turn.Level() >= row.GetUnlockLevel() &&
            (row.DependsOnContract == EStoryContract::None || IsStoryFinished(turn, row.DependsOnContract));
+}
+
+bool HasReceivedGoods(const CContractItemDto& contract) {
+    return contract.RemainingMaterialAmount < contract.InitialMaterialAmount;
+}
+
+int ShownXp(const CTurn& turn, const CContractItemDto& contract) {
+    // The client boosts it once, when it is given the contract.
+    const auto given = turn.player.contracts.handedOverAt.find(contract.Id);
+    const std::int64_t time = given == turn.player.contracts.handedOverAt.end() ? turn.Time() : given->second;
+    const float factor = WeekendBonus<float>(turn, EWeekendEventBonus::MoreXp, time).value_or(1);
+    return CMath::FloorToInt(factor * static_cast<float>(contract.Rewards.Xp));
 }
 
 bool IsContractOpen(const CTurn& turn, const CContractItemDto& contract) {

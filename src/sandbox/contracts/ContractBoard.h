@@ -11,6 +11,10 @@ class CTurn;
 bool IsStoryFinished(const CTurn& turn, EStoryContract story);
 /// The player has its level, and has finished the story that it waits for.
 bool IsStoryOpen(const CTurn& turn, EStoryContract story);
+/// Or some are on their way.
+bool HasReceivedGoods(const CContractItemDto& contract);
+/// The experience that the running client promises for it.
+int ShownXp(const CTurn& turn, const CContractItemDto& contract);
 /// Whether vehicles may be sent to it.
 bool IsContractOpen(const CTurn& turn, const CContractItemDto& contract);
 

@@ -55,10 +55,7 @@ void PayContract(CTurn& turn, const CContractItemDto& contract) {
     if (kind.challenge != EChallengeId::None) {
         turn.Count(kind.challenge);
     }
-    // The client boosts the experience once, when it is given the contract.
-    const std::int64_t givenAt = turn.player.contracts.handedOverAt.try_emplace(contract.Id, turn.Time()).first->second;
-    const float xpFactor = WeekendBonus<float>(turn, EWeekendEventBonus::MoreXp, givenAt).value_or(1);
-    const int xp = CMath::FloorToInt(xpFactor * static_cast<float>(contract.Rewards.Xp));
+    const int xp = ShownXp(turn, contract);
     GiveXp(turn, xp);
     for (const SCurrency& currency : contract.Rewards.Rewards) {
         turn.Give(currency, kind.currencySource);

@@ -3,9 +3,9 @@
 #include "config/ConfigStatic.h"
 #include "config/factories/ConfigStaticFactories.h"
 #include "config/game/ConfigStaticGame.h"
-#include "engine/math/Math.h"
 #include "platform/base/Lists.h"
 #include "protocol/ids/CityBuildingId.h"
+#include "sandbox/contracts/ContractBoard.h"
 #include "sandbox/dispatch/Dispatchers.h"
 #include "sandbox/player/LeftRuns.h"
 #include "sandbox/player/LocalDays.h"
@@ -103,38 +103,32 @@ void LendDispatcher(CTurn& turn) {
 
 /// What began before the weekend waits no longer than what begins now.
 void ShortenWaits(CTurn& turn) {
-    const auto shorten = [&turn](std::int64_t& end, EWeekendEventBonus bonus) {
+    const auto shorten = [&turn](std::int64_t& end, EWeekendEventBonus bonus, std::int64_t begin = 0) {
         if (const auto wait = WeekendBonus<int>(turn, bonus)) {
-            end = std::min(end, turn.Time() + *wait);
+            end = std::min(end, std::max(begin, turn.Time()) + *wait);
         }
     };
     shorten(turn.state.Contracts.NextDiscardTime, EWeekendEventBonus::FasterDiscard);
-    if (CHyperloopDto& hyperloop = turn.state.Hyperloop; hyperloop.ExpirationTime == 0) {
-        shorten(hyperloop.NextAvailableTime, EWeekendEventBonus::ReducedHyperloop);
+    if (auto* video = FindBy(turn.state.RemainingAds, &CRemainingAdDto::AdType, EAdType::DiscardContract)) {
+        shorten(video->NextUseTime, EWeekendEventBonus::FasterDiscard);
     }
+    // It may still be in the city.
+    CHyperloopDto& hyperloop = turn.state.Hyperloop;
+    shorten(hyperloop.NextAvailableTime, EWeekendEventBonus::ReducedHyperloop, hyperloop.ExpirationTime);
 }
 
-/// What was delivered at the weekend keeps its experience, though the game is loaded anew when that ends.
-void KeepMoreXp(CTurn& turn) {
-    if (turn.now <= turn.state.WeekendMiniEvent.EndTime) {
-        return;
-    }
+/// Contracts that have received goods keep the experience that they showed at a weekend.
+void KeepShownXp(CTurn& turn) {
     for (CContractItemDto& contract : turn.state.Contracts.Contracts) {
-        const auto given = turn.player.contracts.handedOverAt.find(contract.Id);
-        if (contract.RemainingMaterialAmount == 0 && given != turn.player.contracts.handedOverAt.end()) {
-            if (const auto factor = WeekendBonus<float>(turn, EWeekendEventBonus::MoreXp, given->second)) {
-                turn.player.contracts.xpBeforeBonus[contract.Id] = contract.Rewards.Xp;
-                contract.Rewards.Xp = CMath::FloorToInt(*factor * static_cast<float>(contract.Rewards.Xp));
-            }
+        const int shown = ShownXp(turn, contract);
+        if (HasReceivedGoods(contract) && shown > contract.Rewards.Xp) {
+            turn.player.contracts.xpBeforeBonus[contract.Id] = std::exchange(contract.Rewards.Xp, shown);
         }
     }
 }
 
-/// The client adds the next weekend's bonus itself.
-void TakeBackMoreXp(CTurn& turn) {
-    if (!WeekendBonus<float>(turn, EWeekendEventBonus::MoreXp)) {
-        return;
-    }
+/// The client adds the bonus of a running weekend itself.
+void LeaveBonusToClient(CTurn& turn) {
     for (const auto& [id, xp] : std::exchange(turn.player.contracts.xpBeforeBonus, {})) {
         if (auto* contract = FindBy(turn.state.Contracts.Contracts, &CContractItemDto::Id, id)) {
             contract->Rewards.Xp = xp;
@@ -144,9 +138,11 @@ void TakeBackMoreXp(CTurn& turn) {
 
 /// The client learns of a weekend only when it connects.
 void FollowWeekends(CTurn& turn) {
-    KeepMoreXp(turn);
+    KeepShownXp(turn);
     UpdateEvent(turn);
-    TakeBackMoreXp(turn);
+    if (WeekendBonus<float>(turn, EWeekendEventBonus::MoreXp)) {
+        LeaveBonusToClient(turn);
+    }
     LendDispatcher(turn);
     ShortenWaits(turn);
 }
