@@ -49,10 +49,8 @@ void CPlayerDataTransportPassManager::ReplaceData(const CTransportPassDto& dto, 
     if (newSeasonId == SeasonId()) {
         return;
     }
-    if (IsPremiumEnabled()) {
-        // The taxes that wait keep its bonus.
-        facade->City->CityHall->RefreshCityHall(CBaseGameShortcut::EpochTime());
-    }
+    // The taxes that wait keep the old pass's bonus.
+    facade->City->CityHall->RefreshCityHall(CBaseGameShortcut::EpochTime());
     data->Replace(dto);
     // What has been gained since the server was asked counts for the new season.
     facade->Currency->SpendCurrency(GetTokensType(), std::min(pointsAtDaysEnd, Points()));

@@ -70,21 +70,22 @@ CTransportPassDto NewTransportPass(CTurn& turn) {
             .Data = std::move(track)};
 }
 
+void PayOutPass(CTurn& turn) {
+    // The taxes that wait keep its bonus.
+    RefreshCityHall(turn);
+    PayOut(turn, ESeason::TransportPass);
+}
+
 constexpr SSeasonRules<CTransportPassDto> Seasons{
     .days = 28,
     .currencies = {PassCurrencies, ESpendCurrencySource::NewTransportPassSeason},
-    .payOut = [](CTurn& turn) { PayOut(turn, ESeason::TransportPass); },
+    .payOut = PayOutPass,
     .end = [](const CTransportPassDto& pass) { return pass.SeasonEndTime; },
     .move = [](CTransportPassDto& pass, std::int64_t seconds) { pass.SeasonEndTime += seconds; },
     .next = NewTransportPass,
 };
 
 void FollowTransportSeasons(CTurn& turn) {
-    const CTransportPassDto& pass = turn.state.TransportPass;
-    if (pass.Data && pass.Data->PremiumEnabled && pass.SeasonEndTime <= LatestTime(turn)) {
-        // The taxes that wait keep its bonus.
-        RefreshCityHall(turn);
-    }
     CSeasonCalendar(turn, Seasons, turn.state.TransportPass, turn.player.left.transportPass).Follow();
 }
 

@@ -13,6 +13,8 @@
 #include "platform/canvas/controls/ScrollRect.h"
 #include "platform/input/Input.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
+#include "playerdata/city/PlayerDataCityHallHandler.h"
+#include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/messages/PlayerDataMessagesManager.h"
@@ -214,6 +216,7 @@ TEST(TransportPass, WhatWasReachedArrivesWhenTheSeasonIsOver) {
                       }});
         const int cash = game.Balance(ECurrency::HardCurrency);
         const int keys = game.Balance(ECurrency::HardKey);
+        const int taxesOfADay = game.Managers().City->CityHall->GetCityHallMaxReward();
         const size_t buildings = game.Server().Player().state.City.Buildings.size();
         const std::int64_t end = game.Managers().TransportPass->SeasonEndTime();
         if (isPlaying) {
@@ -226,6 +229,8 @@ TEST(TransportPass, WhatWasReachedArrivesWhenTheSeasonIsOver) {
             game.Skip(static_cast<double>(end + 60 - CBaseGameShortcut::EpochTime()));
             game.Restart();
         }
+        EXPECT_LT(game.Managers().City->CityHall->GetCityHallMaxReward(), taxesOfADay);
+        EXPECT_EQ(game.Managers().City->CityHall->GetCityHallRewardApproximation(), taxesOfADay);
         EXPECT_EQ(OpenAllThatWaits(game), 1);
         game.Settle();
         EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 8);
