@@ -110,8 +110,8 @@ bool CDispatchForContractStateMessenger::IsAnyUnlockedVehicleVisibleInMenu() con
 void CDispatchForContractStateMessenger::ShowDevaz(bool isWanted) {
     constexpr float Seconds = 0.25f;
     isDevazVisibleAboveMenu = shouldDispatchersButtonTween = false;
-    nextAvailableDispatcherTime.reset();
     const bool speaks = isWanted && PrepareDevaz();
+    nextAvailableDispatcherTime = speaks && !shouldDispatchersButtonTween ? NextReturn() : std::nullopt;
     isDevazVisibleAboveMenu = isDevazVisibleAboveMenu && speaks;
     RectTransform& rect = devaz->GetRectTransform();
     if (speaks) {
@@ -138,7 +138,7 @@ bool CDispatchForContractStateMessenger::PrepareDevaz() {
     if (facade->Dispatchers->IsEveryoneBusy()) {
         infoMessageText->SetText(Tr("DispatchForContractMenu.DispatchersBusyMessage"));
         shouldDispatchersButtonTween = facade->Dispatchers->DispatchersToCollectCount() > 0;
-        return shouldDispatchersButtonTween || TryStartCountdown(ETransportType::All);
+        return true;
     }
     if (IsAnyVehicle(EVehicleState::Free, rarity)) {
         return false;
@@ -149,15 +149,16 @@ bool CDispatchForContractStateMessenger::PrepareDevaz() {
         return true;
     }
     infoMessageText->SetText(Tr("DispatchForContractMenu.VehiclesCurrentlyNotAvailable"));
-    shouldDispatchersButtonTween = IsAnyVehicle(EVehicleState::Collect, ERarity::None);
-    return shouldDispatchersButtonTween || TryStartCountdown(acceptedTransport);
+    shouldDispatchersButtonTween = IsAnyVehicle(EVehicleState::Collect, rarity);
+    return true;
 }
 
-bool CDispatchForContractStateMessenger::TryStartCountdown(ETransportType vehicleTypes) {
-    if (const auto dispatcher = facade->Dispatchers->GetDispatcherWithLowestTravelTime(vehicleTypes)) {
-        nextAvailableDispatcherTime = dispatcher->CompletionTime();
-    }
-    return nextAvailableDispatcherTime.has_value();
+std::optional<std::int64_t> CDispatchForContractStateMessenger::NextReturn() const {
+    // A vehicle that suits and is at home waits for any dispatcher.
+    const auto next = IsAnyVehicle(EVehicleState::Free, rarity)
+                          ? facade->Dispatchers->GetDispatcherWithLowestTravelTime()
+                          : facade->Dispatchers->GetDispatcherWithLowestTravelTime(acceptedTransport, region, rarity);
+    return next ? std::optional(next->CompletionTime()) : std::nullopt;
 }
 
 void CDispatchForContractStateMessenger::Update() {

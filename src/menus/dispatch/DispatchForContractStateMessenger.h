@@ -61,7 +61,8 @@ private:
     void ShowDevaz(bool isWanted);
     /// False when she has nothing to say.
     bool PrepareDevaz();
-    bool TryStartCountdown(ETransportType vehicleTypes);
+    /// Of a vehicle after which one can be sent.
+    std::optional<std::int64_t> NextReturn() const;
     void ShowCustomer(bool isFinished);
     /// Why the customer cannot pay yet, as a text; empty if they can.
     std::string_view HindranceToClaim() const;

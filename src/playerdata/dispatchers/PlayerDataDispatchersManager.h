@@ -11,6 +11,7 @@
 #include "playerdata/model/PlayerDataType.h"
 #include "protocol/contracts/DispatcherItemDto.h"
 #include "protocol/ids/ContractType.h"
+#include "protocol/ids/Rarity.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/StoryContract.h"
 #include "protocol/ids/TransportType.h"
@@ -83,8 +84,10 @@ public:
     Nullable<Dispatcher> GetDispatcherAssignedTo(EWorldBuildingId worldBuilding) const;
     Nullable<Dispatcher> GetDispatcherAssignedTo(const std::string& contractId) const;
     Nullable<Dispatcher> GetDispatcherAssignedTo(EStoryContract story) const;
-    Nullable<Dispatcher>
-    GetDispatcherWithLowestTravelTime(ETransportType assignedVehicleTypes = ETransportType::All) const;
+    /// By what they drive: `None` stands for any region and any rarity.
+    Nullable<Dispatcher> GetDispatcherWithLowestTravelTime(ETransportType assignedVehicleTypes = ETransportType::All,
+                                                           ERegion region = ERegion::None,
+                                                           ERarity rarity = ERarity::None) const;
     /// Loads that wait for collection count too.
     int GetMaterialOnTheWay(EMaterialId materialId) const;
     /// `None` stands for any material.

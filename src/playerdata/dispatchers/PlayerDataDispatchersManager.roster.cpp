@@ -77,11 +77,17 @@ CPlayerDataDispatchersManager::GetDispatcherAssignedTo(EStoryContract story) con
 }
 
 Nullable<CPlayerDataDispatcherDecorator>
-CPlayerDataDispatchersManager::GetDispatcherWithLowestTravelTime(ETransportType assignedVehicleTypes) const {
+CPlayerDataDispatchersManager::GetDispatcherWithLowestTravelTime(ETransportType assignedVehicleTypes, ERegion region,
+                                                                 ERarity rarity) const {
+    const auto isMeant = [&](const Dispatcher& dispatcher) {
+        const CConfigStaticVehicleItem& vehicle = CConfigStatic::Vehicles().RequireVehicle(dispatcher.VehicleId());
+        return HasFlag(assignedVehicleTypes, vehicle.Type) &&
+               (region == ERegion::None || facade->Vehicles->GetVehicleRegion(vehicle.VehicleId) == region) &&
+               (rarity == ERarity::None || HasFlag(rarity, vehicle.Rarity));
+    };
     Nullable<Dispatcher> soonest;
     for (const auto& dispatcher : busyDispatchers) {
-        if (HasFlag(assignedVehicleTypes, CConfigStatic::Vehicles().GetTransportType(dispatcher->VehicleId())) &&
-            (!soonest || dispatcher->CompletionTime() < soonest->CompletionTime())) {
+        if (isMeant(*dispatcher) && (!soonest || dispatcher->CompletionTime() < soonest->CompletionTime())) {
             soonest = dispatcher;
         }
     }

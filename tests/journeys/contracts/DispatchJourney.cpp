@@ -45,13 +45,14 @@ using namespace contractSteps;
 namespace {
 
 /// One casual contract for 30 coal, and the first truck, which carries 12.
-JourneyOptions WithACoalContract(int stock, ERarity rarity = ERarity::None) {
+JourneyOptions WithACoalContract(int stock, ERarity rarity = ERarity::None,
+                                 const std::vector<EVehicleId>& vehicles = {FirstTruck}) {
     return {.preset = ELikeABossPreset::PlayerLevel19, .arrange = [=](sandbox::SPlayer& player) {
                 CContractItemDto& contract = KeepOneContract(player, EContractType::Casual);
                 contract.MaterialToTransport = EMaterialId::Coal;
                 contract.InitialMaterialAmount = contract.RemainingMaterialAmount = 30;
                 contract.Rarity = rarity;
-                KeepVehicles(player, {FirstTruck});
+                KeepVehicles(player, vehicles);
                 Give(player, {EMaterialId::Coal, stock});
             }};
 }
@@ -157,6 +158,32 @@ TEST(Dispatch, LoadsThatWaitAreCollectedBeforeTheShopOffersAnotherVehicle) {
     game.Tap("DispatcherRow/Collect");
     game.Settle();
     EXPECT_GT(game.Stock(EMaterialId::IronOre), 0);
+}
+
+TEST(Dispatch, TheAdvisorCountsDownToAVehicleThatSuits) {
+    for (const int dispatchers : {3, 2}) {
+        SCOPED_TRACE(dispatchers);
+        JourneyOptions options = WithACoalContract(30, ERarity::None, {FirstTruck, FirstTrain});
+        options.arrange = [arrange = options.arrange, dispatchers](sandbox::SPlayer& player) {
+            arrange(player);
+            player.state.Dispatchers.resize(dispatchers);
+        };
+        Journey game(options);
+        CPlayerDataVehiclesManager& vehicles = *game.Managers().Vehicles;
+        vehicles.SendVehicleForMaterial(FirstTrain, EMaterialId::Coal);
+        PassTime(game, 5);
+        vehicles.SendVehicleForMaterial(FirstTruck, EMaterialId::Coal);
+        const auto returns = [&](EVehicleId id) {
+            return vehicles.GetVehicle(id)->AssignedDispatcher->CompletionTime();
+        };
+        ASSERT_LT(returns(FirstTrain), returns(FirstTruck));
+        OpenTheCasualContract(game);
+        game.Shot("dispatch-next-return");
+        const SKalvexTimeSpan left(returns(FirstTruck) - CBaseGameShortcut::EpochTime(),
+                                   SKalvexTimeSpan::DefaultFormatTwoParts());
+        EXPECT_EQ(game.Text("Advisor/NextFree"),
+                  Tr("DispatchForContractMenu.NextAvailableDispatcherTime", left.GetTime()));
+    }
 }
 
 TEST(Dispatch, TheCardForMoreMaterialGoesOnceThatHasCome) {
