@@ -115,8 +115,10 @@ void CWorldContractNameTagManager::OnContractIsAvailable(const std::string& cont
 
 void CWorldContractNameTagManager::OnContractRemoved(Contract& contract) {
     ReleaseNameTag(contract.Id());
-    // What waited for it may now wait for a level alone.
-    UpdateNameTags();
+    if (playerDataContractManager->IsStoryContractFinished(contract.Story.Id())) {
+        // What waited for it may now wait for a level alone.
+        UpdateNameTags();
+    }
 }
 
 void CWorldContractNameTagManager::OnContractChanged(Contract& contract, const CContractDataPrototype& before) {

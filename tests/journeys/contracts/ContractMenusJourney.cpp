@@ -3,6 +3,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/contracts/ConfigStaticContracts.h"
+#include "config/contracts/ConfigStaticVipContract.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
 #include "core/assets/Looks.h"
 #include "core/modes/GameMode.h"
@@ -20,6 +21,7 @@
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
@@ -296,6 +298,14 @@ TEST(ContractMenus, ASpecialItemListsWhatItMayBe) {
     game.Tap("LeagueTab");
     game.Shot("contracts-league");
     game.Tap("VipTab");
+    game.Wait(1);
+    const SMinMax given = CConfigStatic::VipContracts().GetSpecialItemRewardRange(
+        ESpecialItemType::VehicleRepairItem, game.Managers().Progress->HighestUnlockedRegion());
+    int most = 0;
+    for (int draw = 0; draw < 100; ++draw) {
+        most = std::max(most, given.Value());
+    }
+    EXPECT_TRUE(game.Sees(Format("1 - {0}", most)));
     game.Tap("ContractCard#1/Reward#2/Icon");
     game.WaitFor("RewardList/Chance");
     game.Shot("contracts-reward-list");

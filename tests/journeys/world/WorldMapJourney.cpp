@@ -7,8 +7,10 @@
 #include "core/modes/GameModeData.h"
 #include "core/requests/ServerHits.h"
 #include "core/root/BaseGame.h"
+#include "core/root/BaseGameShortcut.h"
 #include "core/screens/UiIntroScreen.h"
 #include "engine/localisation/Tr.h"
+#include "engine/timetext/KalvexTimeSpan.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Mesh.h"
 #include "platform/render/MeshRenderer.h"
@@ -16,10 +18,14 @@
 #include "platform/scene/GameObject.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
+#include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/rewards/QueuedRewardHits.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/player/Player.h"
@@ -204,6 +210,60 @@ TEST(WorldMapJourney, TwoContractsAtOneSiteShowBothTags) {
             game.Get<CWorldContractNameTagManager>().GetNameTagTutorialRectTransform(id)->Object());
     };
     EXPECT_FALSE(tagRect(ids[0]).Overlaps(tagRect(ids[1])));
+}
+
+TEST(WorldMapJourney, ASitesTagCountsDownToWhatIsStillOnItsWay) {
+    std::string id;
+    Journey game({.preset = Preset::PlayerLevel19, .arrange = [&](sandbox::SPlayer& player) {
+                      CContractItemDto& contract = *std::ranges::find(player.state.Contracts.Contracts,
+                                                                      EContractType::Casual, &CContractItemDto::Type);
+                      contract.Rarity = ERarity::None;
+                      contract.MaterialToTransport = EMaterialId::Coal;
+                      contract.InitialMaterialAmount = contract.RemainingMaterialAmount = 13;
+                      id = contract.Id;
+                      Give(player, {EMaterialId::Coal, 13});
+                      Give(player, {ECurrency::HardCurrency, 500});
+                  }});
+    EnterWorld(game);
+    LookAtSite(game, WorldLayout::Site(game.Managers().Contracts->GetContract(id)->ContractPosition()));
+    CPlayerDataVehiclesManager& vehicles = *game.Managers().Vehicles;
+    const auto send = [&](EVehicleId vehicle) {
+        vehicles.SendVehicleWithMaterial(vehicle, EMaterialId::Coal, id);
+        return vehicles.GetVehicle(vehicle)->AssignedDispatcher;
+    };
+    const auto first = send(EVehicleId::Petercar351);
+    PassTime(game, 600);
+    const auto second = send(EVehicleId::T815);
+    const auto isShown = [&](std::int64_t end) {
+        return game.Text("ContractTag/Carried/Amount") ==
+               SKalvexTimeSpan(end - CBaseGameShortcut::EpochTime()).GetTime();
+    };
+    game.Wait(1);
+    EXPECT_TRUE(isShown(second->CompletionTime()));
+    game.Managers().Dispatchers->SpeedUp(*second, nullptr, nullptr, EDispatcherSpeedupSource::DispatchersMenu);
+    game.Wait(1);
+    game.Shot("world-tag-after-speed-up");
+    EXPECT_TRUE(isShown(first->CompletionTime()));
+}
+
+TEST(WorldMapJourney, ASiteNamesItsLevelOnceItWaitsForNothingElse) {
+    constexpr Story Earlier = Story::Region1_NPCCity;
+    constexpr Story Waiting = Story::Region1_BuildBridgeRight;
+    Journey game({.preset = Preset::PlayerLevel3});
+    const std::string level =
+        Tr("Generic.Level", CConfigStatic::StoryContracts().GetStoryContract(Waiting)->GetUnlockLevel());
+    const auto isNamedAfterCollecting = [&] {
+        CollectTask(game, Earlier);
+        game.WaitUntil([&] { return game.CanTap("ContractsHud"); }, "the end of the site's show");
+        LookAtSite(game, SiteOf(Waiting));
+        game.Wait(1);
+        return game.Sees(level);
+    };
+    DeliverTask(game, Earlier);
+    EXPECT_FALSE(isNamedAfterCollecting()) << "though there is more to do before";
+    DeliverLastTask(game, Earlier);
+    EXPECT_TRUE(isNamedAfterCollecting());
+    game.Shot("world-site-waits-for-level");
 }
 
 /// Whether the player skips it.
