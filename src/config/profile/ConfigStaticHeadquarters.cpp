@@ -50,6 +50,11 @@ ECompanyIconFrame CConfigStaticHeadquarters::ClampCompanyFrame(ECompanyIconFrame
                                                                                        : frame;
 }
 
+ECompanyIconFrame CConfigStaticHeadquarters::GetFrameAfterLeague(ECompanyIconFrame frame, ELeague before,
+                                                                 ELeague after) const {
+    return frame == GetFrameForLeague(before) ? ClampCompanyFrame(frame, after) : frame;
+}
+
 bool CConfigStaticHeadquarters::IsCompanyNameValid(std::string_view companyName) const {
     const int length = Utf16Length(companyName);
     return length >= MinCompanyNameLength && length <= MaxCompanyNameLength &&

@@ -68,6 +68,8 @@ public:
     ECompanyIconFrame GetFrameForLeague(ELeague league) const;
     /// A league frame moves up with the player's league, never down; any other frame stays.
     ECompanyIconFrame ClampCompanyFrame(ECompanyIconFrame frame, ELeague league) const;
+    /// Only the frame of the player's own league moves up with them: any other has been chosen.
+    ECompanyIconFrame GetFrameAfterLeague(ECompanyIconFrame frame, ELeague before, ELeague after) const;
 
     bool IsCompanyNameValid(std::string_view companyName) const;
     /// The characters that a company name must not contain; all are ASCII.

@@ -118,8 +118,9 @@ void CPlayerDataLeagueManager::Sync(const Nullable<CLeagueDto>& league, const Nu
 
 void CPlayerDataLeagueManager::SyncCurrentLeague(ELeague newLeague, const std::string& guid) {
     data->LeagueGuid = guid;
-    if (std::exchange(data->CurrentLeague, newLeague) != newLeague) {
-        facade->Profile->RaiseLeagueFrame(newLeague);
+    const ELeague before = std::exchange(data->CurrentLeague, newLeague);
+    if (before != newLeague) {
+        facade->Profile->RaiseLeagueFrame(before, newLeague);
         OnLeagueChanged.Invoke();
         CAnalytics::SetUserPropertyLeague(newLeague);
     }

@@ -180,9 +180,9 @@ void CPlayerDataProfileManager::UpdateCompanyIconFrame(ECompanyIconFrame frame) 
     }
 }
 
-void CPlayerDataProfileManager::RaiseLeagueFrame(ELeague league) {
+void CPlayerDataProfileManager::RaiseLeagueFrame(ELeague before, ELeague after) {
     const ECompanyIconFrame frame = data->CompanyIconFrame.LocalValue;
-    const ECompanyIconFrame raised = CConfigStatic::Headquarters().ClampCompanyFrame(frame, league);
+    const ECompanyIconFrame raised = CConfigStatic::Headquarters().GetFrameAfterLeague(frame, before, after);
     if (raised != frame) {
         data->CompanyIconFrame.UpdateValue(raised, EPlayerDataType::All);
         OnCompanyVisualChanged.Invoke();

@@ -66,8 +66,8 @@ public:
     void UpdateCompanyIcon(ECompanyIcon icon);
     void UpdateCompanyIconFrame(ECompanyIconFrame frame);
     void TryRequestChangeCompanyVisuals();
-    /// A league's frame rises with the player, on the server too.
-    void RaiseLeagueFrame(ELeague league);
+    /// The frame of the player's own league rises with them, on the server too.
+    void RaiseLeagueFrame(ELeague before, ELeague after);
     void RequestCompanyVisualsSeen(const std::vector<ECompanyIcon>& seenIcons,
                                    const std::vector<ECompanyIconFrame>& seenFrames);
     void UpdateHeadquarters(const CHeadquartersDto& headquarters, EPlayerDataType dataType);

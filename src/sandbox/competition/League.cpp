@@ -48,10 +48,9 @@ std::vector<CCompetitionPlayerDto> UpdateGroup(const CTurn& turn, CLeagueDto& le
 
 void JoinGroup(CTurn& turn, ELeague rank) {
     CLeagueDto& league = turn.state.League.Ensure();
-    if (std::exchange(league.CurrentLeague, rank) != rank) {
-        ECompanyIconFrame& frame = turn.state.Profile.CompanyIconFrame;
-        frame = CConfigStatic::Headquarters().ClampCompanyFrame(frame, rank);
-    }
+    ECompanyIconFrame& frame = turn.state.Profile.CompanyIconFrame;
+    frame = CConfigStatic::Headquarters().GetFrameAfterLeague(frame, league.CurrentLeague, rank);
+    league.CurrentLeague = rank;
     league.HighestAchievedLeague = std::max(league.HighestAchievedLeague, rank);
     league.LeaguePoints = 0;
     turn.player.account.paidTimes.erase(league.LeagueGuid);

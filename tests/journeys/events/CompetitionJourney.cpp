@@ -103,39 +103,49 @@ TEST(ChallengeJourney, ADiscardIsFreeOnceThenCosts) {
 }
 
 TEST(LeagueJourney, ASeasonEndsInPromotionDemotionOrAPaidStay) {
+    using enum ECompanyIconFrame;
+    enum EEnd { Watched, WhileAway, WatchedAndPaidToStay };
     const struct {
         ELeague league;
         int points;
-        bool paysToStay;
+        EEnd end;
+        ECompanyIconFrame frame;
         ELeague next;
+        ECompanyIconFrame nextFrame;
     } seasons[] = {
-        {ELeague::Wood1, 50'000, false, ELeague::Wood2},
-        {ELeague::Wood3, 0, false, ELeague::Wood3},
-        {ELeague::Bronze2, 0, false, ELeague::Bronze1},
-        {ELeague::Bronze2, 0, true, ELeague::Bronze2},
+        {ELeague::Wood1, 50'000, Watched, Wood_Frame1, ELeague::Wood2, Wood_Frame2},
+        {ELeague::Bronze2, 50'000, WhileAway, Wood_Frame1, ELeague::Bronze3, Wood_Frame1},
+        {ELeague::Wood3, 0, Watched, Wood_Frame1, ELeague::Wood3, Wood_Frame1},
+        {ELeague::Bronze2, 0, WhileAway, Bronze_Frame2, ELeague::Bronze1, Bronze_Frame2},
+        {ELeague::Bronze2, 0, WatchedAndPaidToStay, Wood_Frame2, ELeague::Bronze2, Wood_Frame2},
     };
     Journey game(ELikeABossPreset::Test_PlayerLevel30);
     for (const auto& season : seasons) {
         Rearrange(game, [&](sandbox::SPlayer& player) {
             player.state.League->CurrentLeague = season.league;
             player.state.League->LeaguePoints = season.points;
-            player.state.Profile.CompanyIconFrame = CConfigStatic::Headquarters().GetFrameForLeague(season.league);
+            player.state.Profile.CompanyIconFrame = season.frame;
             Give(player, {ECurrency::HardCurrency, 50});
             // The end of a negotiation season would empty its currencies between two connections.
             player.state.StandaloneMiniGames = {.AfterEndTime =
                                                     player.state.DayRefreshTime + 100 * CServerData::SecondsPerDay};
         });
-        CPlayerDataLeagueManager& league = *game.Managers().League;
-        const std::string group = league.LeagueGuid();
+        const std::string group = game.Managers().League->LeagueGuid();
+        const int wins = game.Managers().Progress->FirstPlaceLeaguePlacementsCount() + (season.points > 0 ? 1 : 0);
         int locks = 0;
-        league.OnLeagueLocks += Unowned([&] { ++locks; });
+        game.Managers().League->OnLeagueLocks += Unowned([&] { ++locks; });
 
-        PassTimeUntil(game, league.LeagueEndTime() + 1);
-        ASSERT_TRUE(league.IsLeagueExpired());
+        PassTimeUntil(game, game.Managers().League->LeagueEndTime() + 1);
         EXPECT_EQ(locks, 1);
-        league.RequestLeagueResults({});
-        game.Settle();
-        if (season.paysToStay) {
+        if (season.end == WhileAway) {
+            game.Reconnect();
+        } else {
+            game.Managers().League->RequestLeagueResults({});
+            game.Settle();
+        }
+        CPlayerDataLeagueManager& league = *game.Managers().League;
+        ASSERT_TRUE(league.IsLeagueExpired());
+        if (season.end == WatchedAndPaidToStay) {
             league.RequestStay({});
         } else {
             league.RequestNewData({}, season.next);
@@ -146,11 +156,13 @@ TEST(LeagueJourney, ASeasonEndsInPromotionDemotionOrAPaidStay) {
         EXPECT_NE(league.LeagueGuid(), group);
         EXPECT_EQ(league.Players().size(), 20u);
         EXPECT_EQ(league.LeaguePoints(), 0);
-        const ECompanyIconFrame frame =
-            CConfigStatic::Headquarters().GetFrameForLeague(std::max(season.league, season.next));
-        EXPECT_EQ(game.Managers().Profile->CompanyIconFrame(), frame);
+        const auto check = [&] {
+            EXPECT_EQ(game.Managers().Profile->CompanyIconFrame(), season.nextFrame);
+            EXPECT_EQ(game.Managers().Progress->FirstPlaceLeaguePlacementsCount(), wins);
+        };
+        check();
         ReconnectAndCompare(game);
-        EXPECT_EQ(game.Managers().Profile->CompanyIconFrame(), frame);
+        check();
     }
 }
 
