@@ -3,17 +3,14 @@
 #include "city/land/LandForSaleManager.h"
 #include "config/ConfigStatic.h"
 #include "config/city/ConfigStaticLandForSale.h"
-#include "core/root/BaseGameShortcut.h"
 #include "engine/menus/MenuBase.h"
 #include "engine/menus/MenuManagerBase.h"
 #include "platform/text/Label.h"
 #include "playerdata/city/PlayerDataOwnedLandForSaleManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "protocol/ids/Currency.h"
-#include "protocol/ids/RemoteConfigKey.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "protocol/values/MaterialAmount.h"
-#include "services/remoteconfig/RemoteConfigTramvik.h"
 #include "ui/dialogs/DialogRequirementRow.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/widgets/hints/HintArrowController.h"
@@ -38,10 +35,6 @@ void CBuyLandWithRequirementsMenu::ShowHintArrow(bool watchAd) {
     } else {
         PointAtNextStep(*hintArrowController);
     }
-}
-
-int CBuyLandWithRequirementsMenu::AbTestPriceHcValue() const {
-    return CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::BuySpecialMaterialItemAb)->IntValue;
 }
 
 const CConfigStaticLandForSalePrice* CBuyLandWithRequirementsMenu::NextPrice() const {

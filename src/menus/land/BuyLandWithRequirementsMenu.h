@@ -23,7 +23,6 @@ public:
     void ShowHintArrow(bool watchAd);
 
     bool IsDirectPurchase() const override { return true; }
-    int AbTestPriceHcValue() const override;
 
 private:
     void MenuOpenStart() override;

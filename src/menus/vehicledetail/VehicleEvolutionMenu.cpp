@@ -5,15 +5,12 @@
 #include "config/ConfigStatic.h"
 #include "config/vehicles/ConfigStaticVehicleEvolution.h"
 #include "core/audio/AudioController.h"
-#include "core/root/BaseGameShortcut.h"
 #include "menus/vehicledetail/VehicleDialogPortrait.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/MaterialId.h"
-#include "protocol/ids/RemoteConfigKey.h"
 #include "protocol/ids/VehicleId.h"
-#include "services/remoteconfig/RemoteConfigTramvik.h"
 #include "ui/managers/MenuRegistration.h"
 
 namespace tramvik {
@@ -32,10 +29,6 @@ CVehicleEvolutionMenu& CVehicleEvolutionMenu::Build(GameObject& root) {
     menu.portrait = dialog.body.Part<CVehicleDialogPortrait>("Portrait", "VehicleEvolution.Text");
     menu.UseRequirements(dialog, 2, "VehicleDetail.Evolution.Evolve");
     return menu;
-}
-
-int CVehicleEvolutionMenu::AbTestPriceHcValue() const {
-    return CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::BuySpecialMaterialItemAb)->IntValue;
 }
 
 void CVehicleEvolutionMenu::Set(EVehicleId vehicle) {

@@ -15,7 +15,6 @@ public:
 
     void Set(EVehicleId vehicle);
     bool IsDirectPurchase() const override { return true; }
-    int AbTestPriceHcValue() const override;
 
 private:
     void Confirm() override;

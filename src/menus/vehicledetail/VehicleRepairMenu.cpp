@@ -2,13 +2,10 @@
 
 #include "art/kit/Kit.h"
 #include "config/vehicles/ConfigStaticVehicleReliability.h"
-#include "core/root/BaseGameShortcut.h"
 #include "menus/vehicledetail/VehicleDialogPortrait.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
-#include "protocol/ids/RemoteConfigKey.h"
 #include "protocol/ids/VehicleId.h"
-#include "services/remoteconfig/RemoteConfigTramvik.h"
 #include "ui/managers/MenuRegistration.h"
 
 namespace tramvik {
@@ -43,10 +40,6 @@ void CVehicleRepairMenu::Set(EVehicleId vehicle) {
         requirements.emplace_back(SMaterial{item.Material, item.Count});
     }
     SetRequirements(requirements);
-}
-
-int CVehicleRepairMenu::AbTestPriceHcValue() const {
-    return CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::BuySpecialMaterialItemAb)->IntValue;
 }
 
 void CVehicleRepairMenu::Confirm() {

@@ -3,7 +3,6 @@
 #include "config/ConfigStatic.h"
 #include "config/TableLookup.h"
 #include "config/profile/ConfigStaticProfile.h"
-#include "core/root/BaseGameShortcut.h"
 #include "engine/math/Math.h"
 #include "engine/menus/MenuBase.h"
 #include "menus/warehouse/WarehouseUpgradeBonus.h"
@@ -18,10 +17,8 @@
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "protocol/ids/Currency.h"
-#include "protocol/ids/RemoteConfigKey.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "protocol/values/MaterialAmount.h"
-#include "services/remoteconfig/RemoteConfigTramvik.h"
 #include "ui/dialogs/DialogRequirementRow.h"
 #include "ui/dialogs/DialogWithRequirementsBase.h"
 #include "ui/widgets/effects/TweenExtensions.h"
@@ -34,10 +31,6 @@ namespace tramvik {
 
 void CWarehouseUpgradeDialog::Construct(CHintArrowController& arrows) {
     hintArrowController = arrows;
-}
-
-int CWarehouseUpgradeDialog::AbTestPriceHcValue() const {
-    return CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::BuySpecialMaterialItemAb)->IntValue;
 }
 
 void CWarehouseUpgradeDialog::MenuOpenStart() {

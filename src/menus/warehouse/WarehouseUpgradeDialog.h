@@ -19,7 +19,6 @@ public:
 
     void Construct(CHintArrowController& arrows);
     bool IsDirectPurchase() const override { return true; }
-    int AbTestPriceHcValue() const override;
     /// Waits until the dialog has opened.
     void HighlightUpgradeButton();
 

@@ -1,8 +1,6 @@
 #include "ui/dialogs/DialogRequirementRow.h"
 
 #include "art/kit/Icons.h"
-#include "config/ConfigStatic.h"
-#include "config/materials/ConfigStaticMaterials.h"
 #include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
 #include "platform/canvas/Image.h"
@@ -82,8 +80,8 @@ CDialogRequirementRow::SAmounts CDialogRequirementRow::Show(const SMaterial& mat
     materialIconWrapper->Set(material.Id);
     name->SetText(NameOf(material.Id));
     gotoButton->SetGoTo(material.Id, material.Value - stock, material.Value, EGoToSource::DialogWithRequirements);
-    abTestingAdjustablePayHcButton->SetBuyData(CConfigStatic::Materials().MissingMaterialPrice(
-        material.Id, 1, parentMenu->AbTestPriceHcValue(), parentMenu->IsDirectPurchase()));
+    abTestingAdjustablePayHcButton->SetBuyData(
+        playerDataManagerFacade->Materials->GetMissingMaterialPrice(material.Id, 1, parentMenu->IsDirectPurchase()));
     return {stock, material.Value};
 }
 

@@ -22,9 +22,8 @@ public:
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     void OnOtherMenuClosed(CMenuBase& closedMenu) override;
 
-    /// Both go into the price of a missing unit.
+    /// Goes into the price of a missing unit.
     virtual bool IsDirectPurchase() const = 0;
-    virtual int AbTestPriceHcValue() const = 0;
 
     void RefreshRequirements();
     void RequestBuyMaterial(EMaterialId material, int amount, RectTransform* source, bool forAd,

@@ -127,7 +127,6 @@ public:
     }
 
     bool IsDirectPurchase() const override { return true; }
-    int AbTestPriceHcValue() const override { return 0; }
     using CDialogWithRequirementsBase::SetRequirements;
 
     int confirmations = 0;

@@ -128,6 +128,26 @@ TEST(VehicleMenus, TheLastUpgradeOpensEvolutionAndAStarIsBought) {
     EXPECT_EQ(game.Stock(part), 0);
 }
 
+TEST(VehicleMenus, APriceTestChangesTheShownPriceOfAMissingPartToo) {
+    JourneyOptions options =
+        WithLorry(ELikeABossPreset::PlayerLevel50, [&](CVehicleItemDto& lorry, sandbox::SPlayer& player) {
+            lorry.CurrentCapacity = CConfigStatic::Vehicles().GetMaxCapacity(Lorry);
+            player.state.Materials.clear();
+            Give(player, SCurrency{ECurrency::HardCurrency, 100});
+        });
+    options.beforeStart = [](CGameHost& host) {
+        host.Sandbox().Web().SetRemoteValue("abtest_buyspecialmaterialitem_price", "2");
+    };
+    Journey game(options);
+    OpenLorry(game);
+    game.Tap("Evolution/Evolve");
+    EXPECT_EQ(game.Text("VehicleEvolution/Requirement2/Pay/Price"), "15");
+    game.Tap("VehicleEvolution/Requirement2/Pay");
+    game.Tap("VehicleEvolution/Requirement2/ConfirmPrice");
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 85);
+    ReconnectAndCompare(game);
+}
+
 TEST(VehicleMenus, ABrokenVehicleIsRepairedAndLeavesItsTab) {
     Journey game(WithLorry(ELikeABossPreset::PlayerLevel19,
                            [](CVehicleItemDto& lorry, sandbox::SPlayer&) { lorry.Reliability = 0; }));
