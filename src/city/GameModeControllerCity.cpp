@@ -114,7 +114,7 @@ void CGameModeControllerCity::OnGameModeEnabled(const GameModeDataPtr& data) {
 
 void CGameModeControllerCity::HandleModeData(const CGameModeDataCity& data) {
     CUiLoadingScreen& loadingScreen = *CBaseGame::Instance().LoadingScreen;
-    if (data.FactoryMaterial != EMaterialId::None) {
+    if (data.Factory != EFactoryBuildingId::None) {
         MoveCameraToFactory(data.Factory);
         loadingScreen.AddActionToOneTimeExecuteOnLoadingDone(
             Bind(this, [this, factory = data.Factory, material = data.FactoryMaterial, source = data.Source] {

@@ -40,7 +40,7 @@ protected:
 
 using GameModeDataPtr = std::shared_ptr<CGameModeDataBase>;
 
-/// Enters the city, at a factory with a material if they are given.
+/// Enters the city, at a factory and one of its materials if they are given.
 class CGameModeDataCity final : public CGameModeDataBase {
 public:
     std::shared_ptr<CGameModeDataCity> SetFactory(EFactoryBuildingId factory);

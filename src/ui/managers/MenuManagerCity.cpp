@@ -1,7 +1,5 @@
 #include "ui/managers/MenuManagerCity.h"
 
-#include "config/ConfigStatic.h"
-#include "config/factories/ConfigStaticFactories.h"
 #include "engine/logging/Debug.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
 #include "menus/buildingdetail/MenuBuildingDetailTab.h"
@@ -18,7 +16,6 @@
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "services/analytics/Analytics.h"
 #include "ui/hud/mainmenu/MainMenu.h"
@@ -167,12 +164,6 @@ void CMenuManagerCity::ShowFactory(EFactoryBuildingId factory, EFactoryOpenSourc
     } else {
         Open<CUiMenuFactory>(ECityMenuId::Factories, ECurrent::Close, Unowned(fill));
     }
-}
-
-void CMenuManagerCity::OpenFactoryMenuByMaterial(EMaterialId factoryMaterial, EFactoryOpenSource openSource) {
-    const EFactoryBuildingId factory = CConfigStatic::Factories().GetFactoryThatCanMake(factoryMaterial);
-    playerDataFacade->Factories->GetOrAddFactory(factory);
-    OpenFactoryMenu(factory, factoryMaterial, openSource);
 }
 
 void CMenuManagerCity::OpenCargoTerminalMenu() {

@@ -44,7 +44,6 @@ public:
     void OpenFactoryMenu(EFactoryBuildingId factory, EMaterialId highlightMaterial, EFactoryOpenSource openSource);
     /// `then` runs once the menu has been given the factory, whether it is open already or about to open.
     void ShowFactory(EFactoryBuildingId factory, EFactoryOpenSource openSource, Action<CUiMenuFactory&> then);
-    void OpenFactoryMenuByMaterial(EMaterialId factoryMaterial, EFactoryOpenSource openSource);
 
     void OpenCargoTerminalMenu();
     void OpenCargoTerminalMenuWithFocusOnMaterial(EMaterialId material);

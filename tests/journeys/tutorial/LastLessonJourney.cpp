@@ -216,7 +216,8 @@ TEST_F(LastLesson, WaitsForTheSmelterWhenAnotherFactoryIsOpened) {
     }));
     game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
     // As a contract's missing goods do.
-    game.Get<CMenuManagerCity>().OpenFactoryMenuByMaterial(EMaterialId::Fasteners, EFactoryOpenSource::GoTo);
+    game.Get<CMenuManagerCity>().OpenFactoryMenu(EFactoryBuildingId::ForgeFactory, EMaterialId::Fasteners,
+                                                 EFactoryOpenSource::GoTo);
     game.WaitFor("Recipes/Fasteners");
     game.Wait(2);
     game.Shot("last-lesson-other-factory");
@@ -226,7 +227,8 @@ TEST_F(LastLesson, WaitsForTheSmelterWhenAnotherFactoryIsOpened) {
 
     game.Tap("FactoryTag/Content");
     game.WaitFor(ToUpperAscii(Tr("Tutorial.Arrow.StartFactoryProduction")));
-    game.Get<CMenuManagerCity>().OpenFactoryMenuByMaterial(EMaterialId::Fasteners, EFactoryOpenSource::GoTo);
+    game.Get<CMenuManagerCity>().OpenFactoryMenu(EFactoryBuildingId::ForgeFactory, EMaterialId::Fasteners,
+                                                 EFactoryOpenSource::GoTo);
     game.Wait(2);
     game.Shot("last-lesson-left");
     EXPECT_FALSE(game.Sees("TutorialTooltip")) << "Nothing here belongs to the lesson";

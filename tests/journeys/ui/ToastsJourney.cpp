@@ -1,3 +1,4 @@
+#include "menus/factory/UiMenuFactory.h"
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "sandbox/Sandbox.h"
@@ -17,12 +18,16 @@ JourneyOptions WithOreAndCoal() {
             }};
 }
 
-void FinishSteelBatch(Journey& game) {
-    CPlayerDataFactoryDecorator& smelter = game.Managers().Factories->GetOrAddFactory(EFactoryBuildingId::SmeltFactory);
-    ASSERT_EQ(game.Managers().Factories->RequestFactoryMakeMaterial(smelter, EMaterialId::Steel),
+void FinishBatch(Journey& game, EFactoryBuildingId id, EMaterialId material) {
+    CPlayerDataFactoryDecorator& factory = game.Managers().Factories->GetOrAddFactory(id);
+    ASSERT_EQ(game.Managers().Factories->RequestFactoryMakeMaterial(factory, material),
               EFactoryErrorState::EverythingOk);
     game.Settle();
-    PassTime(game, smelter.RemainingTime() + 1);
+    PassTime(game, factory.RemainingTime() + 1);
+}
+
+void FinishSteelBatch(Journey& game) {
+    FinishBatch(game, EFactoryBuildingId::SmeltFactory, EMaterialId::Steel);
 }
 
 } // namespace
@@ -69,6 +74,40 @@ TEST(ToastsJourney, OnTheWorldMapAToastWaitsForTheSheetAndLeadsToTheFactoryInThe
     EXPECT_EQ(game.Mode(), EGameMode::City);
     EXPECT_TRUE(game.CanTap("ContractsHud"));
     EXPECT_TRUE(game.CanTap("WorldHud"));
+}
+
+TEST(ToastsJourney, OfTwoPostFactoriesTheOneThatHasTheGoodsOpens) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel180,
+                  .arrange = [](sandbox::SPlayer& player) { player.state.Materials = {{EMaterialId::Mail, 320}}; }});
+    const auto followToast = [&] {
+        FinishBatch(game, EFactoryBuildingId::MailFactory2, EMaterialId::MailPackage);
+        game.Tap("FactoryToast");
+        game.Tap("Output/Finished");
+        const auto* menu = game.Get<CMenuManagerCity>().GetExistingMenu<CUiMenuFactory>(ECityMenuId::Factories);
+        EXPECT_EQ(menu->CurrentFactory->BuildingId(), EFactoryBuildingId::MailFactory2);
+        game.Tap("FactoryMenu/Close");
+    };
+    followToast();
+    game.Tap("WorldHud");
+    game.Tap("Region#1");
+    followToast();
+}
+
+TEST(ToastsJourney, GoodsThatWereCollectedMeanwhileAreNotAnnounced) {
+    Journey game(WithOreAndCoal());
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, SMaterial{EMaterialId::Steel, 1}); });
+    FinishSteelBatch(game);
+    game.WaitFor("FactoryToast/Banner");
+    game.Tap("WarehouseHud");
+    FinishSteelBatch(game);
+    for (int batch = 0; batch < 2; ++batch) {
+        game.Tap("Warehouse/Steel/Plus");
+        game.Tap("NeedMore/Collect");
+    }
+    game.Tap("Warehouse/Close");
+    game.Wait(2);
+    EXPECT_TRUE(game.CanTap("WarehouseHud"));
+    EXPECT_FALSE(game.Sees("FactoryToast/Banner"));
 }
 
 } // namespace tramvik

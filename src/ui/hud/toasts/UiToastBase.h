@@ -30,6 +30,8 @@ public:
     virtual void OnReleased();
     virtual void OnButtonClick();
     virtual void UpdateData(const CToastDataBase& data) = 0;
+    /// Once what it tells of is no longer so.
+    virtual bool IsOutdated() const = 0;
     virtual void SetPosition(Vec3 worldPosition);
     /// Every frame while nothing blocks the toasts.
     virtual void UpdateElement();

@@ -16,35 +16,39 @@
 
 namespace tramvik {
 
-CToastDataFactory& CToastDataFactory::SetFactoryBuilding(EFactoryBuildingId factory) {
-    FactoryBuildingId = factory;
+CToastDataFactory& CToastDataFactory::SetFactoryBuilding(CPlayerDataFactoryDecorator& factory) {
+    FactoryBuilding = factory;
     return *this;
 }
 
-CToastDataFactory& CToastDataFactory::SetMaterial(EMaterialId material, int count) {
-    Material = material;
+CToastDataFactory& CToastDataFactory::SetMaterial(const SFactoryMaterial& batch, int count) {
+    Material = batch;
     Count = count;
     return *this;
 }
 
 void CUiToastFactory::UpdateData(const CToastDataBase& data) {
     const auto& batch = dynamic_cast<const CToastDataFactory&>(data);
-    factory = batch.FactoryBuildingId;
+    factory = batch.FactoryBuilding;
     material = batch.Material;
-    icon->SetSprite(SpriteOf(factory));
-    materialIcon->SetSprite(SpriteOf(material));
+    icon->SetSprite(SpriteOf(factory->BuildingId()));
+    materialIcon->SetSprite(SpriteOf(material.Id));
     materialText->SetText(Format("{0}x", batch.Count));
+}
+
+bool CUiToastFactory::IsOutdated() const {
+    return !factory->GetFactoryMaterial(material.Guid);
 }
 
 void CUiToastFactory::OnButtonClick() {
     CGameModeManager& modes = *manager->GameModeManager;
     if (modes.ActiveGameMode() == EGameMode::City) {
-        manager->MenuManagerCity->OpenFactoryMenu(factory, material, EFactoryOpenSource::Toast);
+        manager->MenuManagerCity->OpenFactoryMenu(factory->BuildingId(), material.Id, EFactoryOpenSource::Toast);
     } else {
-        modes.LoadGameMode(
-            EGameMode::City,
-            std::make_shared<CGameModeDataCity>()->SetFactory(factory)->SetFactoryMaterial(material)->SetFactorySource(
-                EFactoryOpenSource::Toast));
+        modes.LoadGameMode(EGameMode::City, std::make_shared<CGameModeDataCity>()
+                                                ->SetFactory(factory->BuildingId())
+                                                ->SetFactoryMaterial(material.Id)
+                                                ->SetFactorySource(EFactoryOpenSource::Toast));
     }
     CUiToastBase::OnButtonClick();
 }
@@ -72,9 +76,8 @@ void CUiToastSpawner::OnFactoryStateChange(CPlayerDataFactoryDecorator& factory,
                 RequireRow(CConfigStatic::Factories().GetFactory(factory.BuildingId()), factory.BuildingId())
                     .GetFactoryMaterial(batch.Id)
                     ->Amount;
-            toastManager->SpawnToast(
-                EToastType::Factory,
-                CToastDataFactory().SetFactoryBuilding(factory.BuildingId()).SetMaterial(batch.Id, count));
+            toastManager->SpawnToast(EToastType::Factory,
+                                     CToastDataFactory().SetFactoryBuilding(factory).SetMaterial(batch, count));
         }
     }
 }

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "protocol/ids/FactoryBuildingId.h"
-#include "protocol/ids/MaterialId.h"
+#include "playerdata/factories/PlayerDataFactories.h"
 #include "ui/hud/toasts/UiToastBase.h"
 
 namespace tramvik {
@@ -13,11 +12,11 @@ class Image;
 class Label;
 
 struct CToastDataFactory final : CToastDataBase {
-    CToastDataFactory& SetFactoryBuilding(EFactoryBuildingId factory);
-    CToastDataFactory& SetMaterial(EMaterialId material, int count);
+    CToastDataFactory& SetFactoryBuilding(CPlayerDataFactoryDecorator& factory);
+    CToastDataFactory& SetMaterial(const SFactoryMaterial& batch, int count);
 
-    EFactoryBuildingId FactoryBuildingId{};
-    EMaterialId Material{};
+    Ref<CPlayerDataFactoryDecorator> FactoryBuilding;
+    SFactoryMaterial Material;
     int Count = 0;
 };
 
@@ -28,16 +27,15 @@ public:
 
     EToastType Type() const override { return EToastType::Factory; }
     void UpdateData(const CToastDataBase& data) override;
+    bool IsOutdated() const override;
     void OnButtonClick() override;
 
 private:
     Ref<Image> materialIcon;
     Ref<Label> materialText;
-    EFactoryBuildingId factory{};
-    EMaterialId material{};
+    Ref<CPlayerDataFactoryDecorator> factory;
+    SFactoryMaterial material;
 };
-
-struct CFactoryDataPrototype;
 
 /// Asks for a toast whenever a factory finishes a batch on time.
 class CUiToastSpawner final : public Component {

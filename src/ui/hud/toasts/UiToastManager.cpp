@@ -54,6 +54,10 @@ void CUiToastManager::SpawnToast(EToastType type, const CToastDataBase& data) {
 }
 
 void CUiToastManager::ProcessRequests() {
+    while (!requests.empty() && requests.front()->IsOutdated()) {
+        pools.at(requests.front()->Type()).idle.push_back(requests.front());
+        requests.pop_front();
+    }
     if (requests.empty() || activeToast || IsQueueBlocked()) {
         return;
     }
@@ -85,6 +89,9 @@ void CUiToastManager::Update() {
     // Whoever has just been at the factories has seen what is finished. By now their menu no longer blocks the queue.
     if (std::exchange(isFactoryMenuClosed, false)) {
         ReleaseAllToasts();
+    }
+    if (activeToast && activeToast->IsOutdated()) {
+        ReleaseToast();
     }
     ProcessRequests();
     if (!activeToast) {
