@@ -7,6 +7,7 @@
 #include "engine/localisation/Tr.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
 #include "navigation/GoToController.h"
+#include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "playerdata/city/PlayerDataCityHallHandler.h"
 #include "playerdata/city/PlayerDataCityManager.h"
@@ -15,6 +16,9 @@
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/vehicles/PlayerDataEvolutionManager.h"
+#include "playerdata/vehicles/PlayerDataEvolutionMergeDecorator.h"
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
@@ -468,6 +472,17 @@ TEST(BuildingDetailJourney, AMergeHoldsUpTheUpgradeAndIsSpedUpOnlyIntoAWarehouse
     ReconnectAndCompare(game);
 }
 
+TEST(BuildingDetailJourney, AWorkshopsRingGoesOnAfterARestart) {
+    Journey game(Wealthy());
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, SMaterial{EMaterialId::TruckWheel2, 3}); });
+    const int uid = game.Managers().City->GetBuilding(ECityBuildingId::Workshop)->Uid();
+    game.Managers().Evolution->RequestStartEvolutionItemMerge(uid, EMaterialId::TruckWheel2);
+    PassTime(game, game.Managers().Evolution->GetRunningMerge(uid)->SecondsLeft() / 2);
+    game.Restart();
+    LookAt(game, Standing(game, uid).CenterPosition());
+    EXPECT_NEAR(game.Find("WorkshopTag/Merge/Fill").Get<Image>().FillAmount(), 0.5f, 0.05f);
+}
+
 TEST(BuildingDetailJourney, EveryLineOfTheTaxesExplainsItself) {
     Journey game(Wealthy());
     game.Get<CMenuManagerCity>().OpenCityHallMenu();
@@ -540,6 +555,17 @@ TEST(BuildingDetailJourney, ANewCompanyNameIsKeptWhenTheGameIsClosedAtOnce) {
     Rename(game, "Night Freight");
     game.Restart();
     EXPECT_EQ(game.Managers().Profile->CompanyName(), "Night Freight");
+}
+
+TEST(BuildingDetailJourney, TheFirstLookAtTheCompanysFiguresCountsWhatItHasGainedInEarlierRuns) {
+    Journey game(Wealthy());
+    const int passes = game.Managers().Progress->CompletedTransportPasses();
+    Rearrange(game, [](sandbox::SPlayer& player) { player.state.Progress.CompletedTransportPasses += 2; });
+    game.Get<CMenuManagerCity>().OpenHeadquartersMenu();
+    game.WaitFor("+2");
+    game.Shot("headquarters-figures");
+    game.Wait(3);
+    EXPECT_EQ(game.Text("TransportPassesFinished/Value"), Format("{0}", passes + 2));
 }
 
 TEST(BuildingDetailJourney, TheCompanyTabStaysLockedBelowItsLevel) {

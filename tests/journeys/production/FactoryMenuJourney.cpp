@@ -1,4 +1,5 @@
 #include "FactoryFixture.h"
+#include "art/kit/Faces.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "platform/input/Input.h"
@@ -106,6 +107,30 @@ TEST_F(FactoryMenuJourney, AFastTapGoesOnFromARecipeToMake) {
     game.Tap(make);
     EXPECT_TRUE(TapAgain(game, 0.4f));
     EXPECT_TRUE(game.Sees("Ticket/Order"));
+}
+
+TEST_F(FactoryMenuJourney, MakeIsOfferedAgainAsSoonAsTheQueueHasRoom) {
+    Open(3);
+    const auto face = [&] { return game.Find("Recipes/Make").Get<kit::ButtonFace>().GetRole(); };
+    Order();
+    Order();
+    game.Tap(Format("Recipes/{0}", recipe.Id));
+    EXPECT_EQ(face(), kit::Role::Unavailable);
+    PassTime(game, recipe.ProductionTime + 2);
+    EXPECT_EQ(face(), kit::Role::Confirm);
+}
+
+TEST_F(FactoryMenuJourney, TheLastMinuteOfAnOrderThatABoughtSlotHasStartedSellsNoVideo) {
+    Open(3);
+    Order();
+    Order();
+    PassTime(game, 2 * recipe.ProductionTime + 2);
+    Order();
+    game.WaitFor("Status/Blocked");
+    BuySlot();
+    PassTime(game, recipe.ProductionTime - 30);
+    game.Tap("Status/Ad");
+    game.WaitFor(Tr("Ads.EndsSoon"));
 }
 
 TEST_F(FactoryMenuJourney, TheTicketsCatchUpWithOrdersThatEndedTogether) {
