@@ -69,6 +69,13 @@ void CPlayerDataMaterialsManager::InitWorldBuildings() {
     }
 }
 
+void CPlayerDataMaterialsManager::Tick() {
+    const int capacity = WarehouseMaxCapacity();
+    if (std::exchange(knownCapacity, capacity) != capacity) {
+        NotifyWarehouseCapacityChange();
+    }
+}
+
 void CPlayerDataMaterialsManager::Dispose() {
     facade->RefreshUser->OnNewDataLoaded.RemoveListener(
         Bind(this, &CPlayerDataMaterialsManager::NotifyWarehouseCapacityChange));

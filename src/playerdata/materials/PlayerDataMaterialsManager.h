@@ -2,6 +2,7 @@
 
 #include "engine/events/Event.h"
 #include "platform/base/Ref.h"
+#include "platform/di/Lifecycles.h"
 #include "platform/json/Nullable.h"
 #include "playerdata/model/PlayerDataManagerBase.h"
 #include "playerdata/model/PlayerDataType.h"
@@ -25,7 +26,9 @@ struct SModifiedMaterial;
 TRAMVIK_ENUM(EMaterialsErrorState, int, None = 0, EverythingOk = 1, NotEnoughCurrency = 2)
 
 /// The warehouse with its stock, and the world's sites that yield material.
-class CPlayerDataMaterialsManager final : public CPlayerDataManagerBase<CPlayerDataMaterials>, public Disposable {
+class CPlayerDataMaterialsManager final : public CPlayerDataManagerBase<CPlayerDataMaterials>,
+                                          public Tickable,
+                                          public Disposable {
 public:
     struct CMaterialChangeData {
         EMaterialId Id = EMaterialId::None;
@@ -37,6 +40,8 @@ public:
 
     void Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler);
     void Initialize() override;
+    /// Tells of space that has come or gone with a league, a season or an event.
+    void Tick() override;
     void Dispose() override;
 
     int WarehouseMaxCapacity() const;
@@ -93,6 +98,8 @@ private:
     Ref<CModifiedDataHandler> modifiedDataHandler;
     /// With hard currency, in requests that may not have left yet.
     std::vector<EMaterialId> materialsBeingBought;
+    /// As of the last frame.
+    int knownCapacity = 0;
 };
 
 } // namespace tramvik

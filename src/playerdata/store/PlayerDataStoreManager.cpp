@@ -69,7 +69,10 @@ void CPlayerDataStoreManager::Tick() {
     const auto ended = std::ranges::count_if(DynamicOffers(), [now = CBaseGameShortcut::EpochTime()](const auto& set) {
         return now >= set->First().ExpirationTime;
     });
-    if (std::exchange(endedOffers, ended) < ended) {
+    const int due = CountDueGifts();
+    const bool hasEnded = std::exchange(endedOffers, ended) < ended;
+    const bool isGiftDue = std::exchange(dueGifts, due) < due;
+    if (hasEnded || isGiftDue) {
         OnDynamicOffersChanged.Invoke(-1);
     }
 }
@@ -229,7 +232,10 @@ int CPlayerDataStoreManager::GetDynamicOfferClaimedIndex(std::string_view guid) 
 }
 
 bool CPlayerDataStoreManager::CanClaimTreasureJourneyReward() const {
-    return GetFirstDynamicOfferByType(EDynamicOfferType::TreasureJourney) != nullptr;
+    return std::ranges::any_of(DynamicOffers(), [](const auto& set) {
+        const auto step = set->Type == EDynamicOfferType::TreasureJourney ? set->Current() : nullptr;
+        return step && IsOnSale(*step) && step->Price.Payment() == EOfferPayment::Advert;
+    });
 }
 
 bool CPlayerDataStoreManager::IsSpecialOfferAvailable(EDynamicOfferType type, EDynamicOfferPlacement placement,
@@ -446,11 +452,14 @@ int CPlayerDataStoreManager::SpecialOffersMarkerValue() const {
     if (!AreMarkersUnlocked(CConfigStaticStoreSortiment::SPECIAL_OFFERS_UNLOCK_LEVEL)) {
         return 0;
     }
-    const auto packs = std::ranges::count_if(SpecialOfferPacks(), [&](const auto& pack) {
+    return DynamicOffersMarkerValue() + ChainDealsMarkerValue() + CountDueGifts();
+}
+
+int CPlayerDataStoreManager::CountDueGifts() const {
+    return static_cast<int>(std::ranges::count_if(SpecialOfferPacks(), [&](const auto& pack) {
         return pack->ClaimedIndex.LocalValue < LastMarkedPackDay && pack->LastGenerationTime > 0 &&
                TimeToClaimSpecialPack(pack->Id) < 1;
-    });
-    return DynamicOffersMarkerValue() + ChainDealsMarkerValue() + static_cast<int>(packs);
+    }));
 }
 
 int CPlayerDataStoreManager::DynamicOffersMarkerValue() const {

@@ -40,7 +40,7 @@ public:
     void Construct(CInAppPricer& pricer, CPlayerDataManagerFacade& playerDataFacade, CModifiedDataHandler& handler,
                    CPlayerDataTimer& timer);
     void Initialize() override;
-    /// Tells of offers that have ended.
+    /// Tells of offers that have ended, and of gifts that have become due.
     void Tick() override;
     void Dispose() override;
 
@@ -74,6 +74,7 @@ public:
     Nullable<Offer> GetCurrentDynamicOfferFromSet(std::string_view guid) const;
     /// The last step of the set that has been bought; -1 when none has.
     int GetDynamicOfferClaimedIndex(std::string_view guid) const;
+    /// For a video. Some steps are free, and one costs money.
     bool CanClaimTreasureJourneyReward() const;
 
     /// Whether an offer of the type has buys left, expired or not. The vehicle types also need `vehicleId`.
@@ -176,6 +177,8 @@ private:
     void OnTreasureJourneyResponse(CValidatePurchaseResponse& response);
     void SyncScrewBox(const CStoreScrewBoxDto& box);
     bool CountsForMarker(const OfferSet& offerSet) const;
+    /// The special packs whose next day can be claimed, as far as the shop is marked for them.
+    int CountDueGifts() const;
     bool AreMarkersUnlocked(int level) const;
     void TrySendWelcomeBackPackAnalytics() const;
 
@@ -185,6 +188,7 @@ private:
     Ref<CPlayerDataTimer> globalTimer;
     TimerId screwBoxTimer = TimerId::None;
     std::ptrdiff_t endedOffers = 0;
+    int dueGifts = 0;
     /// Kept between counts only for its storage.
     mutable std::vector<std::pair<EDynamicOfferType, int>> alreadyCountedMarkerOffers;
 };

@@ -16,7 +16,6 @@
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/model/PlayerDataType.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -51,9 +50,7 @@ void CPlayerDataStoryProgressionManager::Construct(CGameModeManager& gameModes, 
 void CPlayerDataStoryProgressionManager::Initialize() {
     facade->City->OnPopulationChange.AddListener(Bind(this, &CPlayerDataStoryProgressionManager::OnPopulationChange));
     // A pass or a league may make the warehouse large enough for a task.
-    const auto onCapacity = [this] { TasksUpdated.Invoke(); };
-    facade->Materials->OnWarehouseCapacityChange += Bind(this, onCapacity);
-    facade->League->OnLeagueChanged += Bind(this, onCapacity);
+    facade->Materials->OnWarehouseCapacityChange += Bind(this, [this] { TasksUpdated.Invoke(); });
 }
 
 void CPlayerDataStoryProgressionManager::Dispose() {

@@ -57,12 +57,6 @@ bool HasTradeOfferForAd(CPlayerDataManagerFacade& player) {
     });
 }
 
-/// Some of the journey's steps are free, and one costs money.
-bool IsVideoNextOnJourney(CPlayerDataManagerFacade& player) {
-    const auto journey = player.Store->GetFirstDynamicOfferByType(EDynamicOfferType::TreasureJourney);
-    return journey && journey->CanBeBought() && journey->Current()->Price.Payment() == EOfferPayment::Advert;
-}
-
 bool HasSpinLeft(CPlayerDataManagerFacade& player) {
     return player.Progress->HasReached(CConfigStaticLuckyWheel::UnlockLevel) &&
            !player.LuckyWheel->AllDailySpinsExecuted();
@@ -101,7 +95,7 @@ void CAdsAccessibilityManager::Initialize() {
          }},
         {ContainerReward, [](auto& player) { return player.WasteContainers->ContainersActive > 0; }},
         {DispatcherJacob, [](auto& player) { return player.Dispatchers->IsFreeDispatcherAvailable(); }},
-        {TreasureJourney, &IsVideoNextOnJourney},
+        {TreasureJourney, [](auto& player) { return player.Store->CanClaimTreasureJourneyReward(); }},
     };
 }
 

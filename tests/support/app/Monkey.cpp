@@ -20,6 +20,7 @@
 #include "support/app/Economy.h"
 #include "support/app/Endings.h"
 #include "support/app/Hindrances.h"
+#include "support/app/HudMarks.h"
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
 #include "support/platform/ScreenReader.h"
@@ -257,6 +258,21 @@ void Monkey::CheckMap() {
         game.Wait(Pause);
         lack = WhatMapLacks(game);
     }
+    CheckMarks();
+}
+
+void Monkey::CheckMarks() {
+    // Some follow the clock once a second.
+    constexpr int MostLooks = 3;
+    std::string stale;
+    for (int looks = 0; looks < MostLooks; ++looks) {
+        stale = IsOnMap(game) ? FindStaleMarks(game) : std::string();
+        if (stale.empty()) {
+            return;
+        }
+        game.Wait(1);
+    }
+    throw Exception("A restart would change the marks on the map: " + stale);
 }
 
 void Monkey::CheckDates() {

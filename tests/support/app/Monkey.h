@@ -154,6 +154,8 @@ private:
     void CheckLesson();
     /// Waits for the map to take input and for whatever is due to show.
     void CheckMap();
+    /// Every button is marked as it would be after a restart.
+    void CheckMarks();
     void CheckDates();
     /// Nothing on the screen may belong to what is over.
     void CheckEndings();
