@@ -9,6 +9,7 @@
 #include "core/modes/GameMode.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
+#include "journeys/shop/OfferShop.h"
 #include "navigation/GoToController.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
@@ -70,6 +71,9 @@ JourneyOptions AdWatcher() {
                 player.state.League->LeaguePass->LeaguePoints = 50'000;
                 Give(player, {ECurrency::TransportToken, 5'000});
                 Give(player, {ECurrency::EventToken, 5'000});
+                SellOffers(player, "Path", EDynamicOfferType::TreasureJourney,
+                           {{.Currencies = {SomeKeys}, .Price = {.IsObtainableByWatchingAd = true}},
+                            {.Currencies = {SomeKeys}, .Price = OfferForMoney}});
             }};
 }
 
@@ -161,6 +165,7 @@ TEST(GoToGoals, AVideoIsFoundWhereverThereIsOne) {
         {BuySpecialItemWarehouseIncrease, EGlobalMenuId::WarehouseUpgrade},
         {CrateOpening, EGlobalMenuId::Shop},
         {LuckyWheel, EGlobalMenuId::LuckyWheel},
+        {TreasureJourney, EGlobalMenuId::Shop},
         {DispatcherJacob, EGlobalMenuId::Shop},
         {FactorySpeedup, ECityMenuId::Factories},
         {LeaguePassDoubleReward, EGlobalMenuId::League},
@@ -175,9 +180,43 @@ TEST(GoToGoals, AVideoIsFoundWhereverThereIsOne) {
         EXPECT_TRUE(IsShown(game, menu)) << EnumName(type);
         EXPECT_TRUE(game.Sees("HintArrow")) << EnumName(type);
     }
-    Rearrange(game, [](sandbox::SPlayer& player) { LeaveOnly(player, None); });
-    Navigate(game, make_shared<CGoToAnyAd>(EGoToSource::GetMore));
-    EXPECT_TRUE(game.Sees(Tr("GoTo.WatchAnyAd.NotAvailable")));
+}
+
+TEST(GoToGoals, NoVideoIsPromisedWhereThereIsNoneToWatch) {
+    using enum EAdType;
+    struct SCase {
+        const char* reason;
+        EAdType left;
+        void (*arrange)(sandbox::SPlayer& player);
+    };
+    const SCase cases[] = {
+        {"All have been watched", None, [](auto&) {}},
+        {"The trade center is sold out", TradeCenter,
+         [](auto& player) {
+             for (auto* offers : {&player.state.TradeCenter.Offers, &player.state.TradeCenter.TradeOffers}) {
+                 std::erase_if(*offers, [](const CTradeCenterOfferDto& offer) { return !offer.Price.ForAd; });
+                 std::ranges::for_each(*offers, [](auto& offer) { offer.RemainingPurchasesCount = 0; });
+             }
+         }},
+        {"All land is the player's", BuySpecialItemCityExpansions,
+         [](auto& player) {
+             const auto lands = EnumValues<ELandForSale>();
+             player.state.OwnedLandForSale.assign(lands.begin() + 1, lands.end());
+         }},
+        {"The journey goes on for money", TreasureJourney,
+         [](auto& player) { player.state.DynamicOffers.OffersSets.back().Offers.front().RemainingBuysCount = 0; }},
+        {"The league counts its results", LeaguePassDoubleReward,
+         [](auto& player) { player.state.League->LeagueEndTime = player.account.lastActionTime + 60; }},
+    };
+    Journey game(AdWatcher());
+    for (const auto& [reason, left, arrange] : cases) {
+        Rearrange(game, [&](sandbox::SPlayer& player) {
+            LeaveOnly(player, left);
+            arrange(player);
+        });
+        Navigate(game, make_shared<CGoToAnyAd>(EGoToSource::GetMore));
+        EXPECT_TRUE(game.Sees(Tr("GoTo.WatchAnyAd.NotAvailable"))) << reason;
+    }
 }
 
 TEST(GoToGoals, WhatCanBeSpedUpIsFoundFromEitherMap) {
@@ -213,6 +252,11 @@ TEST(GoToGoals, WhatCanBeSpedUpIsFoundFromEitherMap) {
     game.Shot("goto-speedup-building");
     EXPECT_TRUE(IsShown(game, ECityMenuId::BuildingDetail));
     EXPECT_TRUE(ArrowPointsAt(game, "UpgradePage/SpeedUp"));
+    Close(game);
+
+    PassTime(game, 3'000);
+    Navigate(game, request);
+    EXPECT_TRUE(game.Sees(Tr("GoTo.AnySpeedup"))) << "The house is done, and the vehicle has arrived";
 }
 
 TEST(GoToGoals, AnUpgradeIsFoundInAHouseThatStandsAtARoad) {

@@ -166,16 +166,31 @@ TEST(StoryMenu, SpaceAndPopulationCountAsTheTopBarShowsThem) {
     }
 }
 
-TEST(StoryMenu, TheTaskThatOpensARegionNamesItsLevel) {
+TEST(StoryMenu, ATaskNamesTheLevelThatItWaitsForAlone) {
     using enum EStoryProgressionTaskId;
-    Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = [](sandbox::SPlayer& player) {
-                      player.state.StoryProgression = {.HighestCompletedStoryProgressionTaskId = Region1_10};
-                  }});
-    game.Tap("StoryHud");
-    EXPECT_EQ(game.Text("Region1_100/GoTo/Caption"), Tr("BuildingDetail.Requirements.PlayerLevel", 15));
-    game.Tap("Region1_100/GoTo");
-    game.WaitFor(Tr("Generic.NeedLevel", 15));
-    game.Shot("story-last-task");
+    struct SCase {
+        ELikeABossPreset preset;
+        EStoryProgressionTaskId before;
+        EStoryProgressionTaskId task;
+        int level;
+    };
+    const SCase cases[] = {
+        {ELikeABossPreset::PlayerLevel10, Region1_10, Region1_100, 15}, // Opens a region.
+        {ELikeABossPreset::PlayerLevel200, Region5_16, Region5_4, 205}, // Wants a story contract.
+        {ELikeABossPreset::PlayerLevel300, Region6_3, Region6_4, 0},    // The same, but an earlier one is still open.
+    };
+    for (const auto& [preset, before, task, level] : cases) {
+        Journey game({.preset = preset, .arrange = [&](sandbox::SPlayer& player) {
+                          player.state.StoryProgression = {.HighestCompletedStoryProgressionTaskId = before};
+                      }});
+        const std::string button = EnumName(task) + "/GoTo";
+        game.Tap("StoryHud");
+        EXPECT_EQ(game.Text(button + "/Caption"),
+                  level > 0 ? Tr("BuildingDetail.Requirements.PlayerLevel", level) : Tr("StoryProgressionMenu.GoTo"));
+        game.Tap(button);
+        game.WaitFor(level > 0 ? Tr("Generic.NeedLevel", level) : Tr("GoTo.Contracts.MissingStoryContract"));
+        game.Shot(Format("story-level-{0}", level));
+    }
 }
 
 TEST(StoryMenu, EveryTaskHasTextsAndAWayToGetOnWithIt) {
