@@ -38,8 +38,6 @@ constexpr int StepsBetweenChecks = 10;
 constexpr int StepsBetweenHastyMoves = 6;
 /// After this many moves under a lesson it taps what that points out, and after twice as many that has led nowhere.
 constexpr int StepsBeforeFollowingLesson = 15;
-/// What a button does may wait for a short tween: a card that is claimed shrinks first.
-constexpr float EffectSeconds = 0.5f;
 
 std::string PlaceOf(const Journey& game) {
     for (const CMenuManagerBase* menus : game.MenuManagers()) {

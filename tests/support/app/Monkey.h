@@ -175,6 +175,9 @@ private:
     void Imprint(std::string_view fact);
     void Note(std::string move);
 
+    /// What a button does may wait for a short tween: a card that is claimed shrinks first.
+    static constexpr float EffectSeconds = 0.5f;
+
     Journey& game;
     Reach reach;
     LessonWatch lesson;

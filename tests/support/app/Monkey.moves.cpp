@@ -265,7 +265,12 @@ void Monkey::TapThe(const GameObject& control) {
     tracesBefore = FindTraces();
     rewardsBefore = reach.RewardCount();
     ReadPromise(control);
+    const bool mayPay = promise.has_value();
     TapAt(screen_reader::BoxOf(control).Center());
+    if (mayPay && !promise) {
+        // What the later taps of a hasty hand bring must not be taken for the next button's doing.
+        game.Wait(EffectSeconds);
+    }
 }
 
 void Monkey::ReadNumbers(const GameObject& control) {
