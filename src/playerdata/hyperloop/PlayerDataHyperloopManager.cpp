@@ -58,11 +58,15 @@ void CPlayerDataHyperloopManager::Initialize() {
         SetState(EHyperloopState::LockedBehindLevel);
     } else if (NextAvailableTime() < now) {
         SetState(EHyperloopState::ReadyToActivate);
-    } else if (ExpirationTime() >= now) {
-        EnterCity();
     } else {
-        SetState(EHyperloopState::Waiting);
-        SetTimerForNextState(EHyperloopState::ReadyToActivate);
+        if (ExpirationTime() >= now) {
+            EnterCity();
+        } else {
+            SetState(EHyperloopState::Waiting);
+            SetTimerForNextState(EHyperloopState::ReadyToActivate);
+        }
+        // A weekend may have shortened its wait.
+        RequestNotifications();
     }
 }
 

@@ -2,13 +2,16 @@
 #include "config/logistics/ConfigStaticHyperloop.h"
 #include "core/assets/Looks.h"
 #include "core/assets/ids/ImageSize.h"
+#include "core/root/BaseGame.h"
 #include "core/root/BaseGameShortcut.h"
 #include "core/settings/KalvexTimeSpanTramvik.h"
+#include "core/settings/SettingsData.h"
 #include "engine/localisation/Tr.h"
 #include "navigation/GoToController.h"
 #include "platform/animation/Animator.h"
 #include "platform/canvas/Image.h"
 #include "platform/render/Screen.h"
+#include "platform/scene/Application.h"
 #include "playerdata/hyperloop/PlayerDataHyperloop.h"
 #include "playerdata/hyperloop/PlayerDataHyperloopManager.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
@@ -23,6 +26,8 @@
 #include "protocol/values/CurrencyAmount.h"
 #include "protocol/values/MaterialAmount.h"
 #include "sandbox/Sandbox.h"
+#include "sandbox/services/DeviceStandIns.h"
+#include "services/notifications/NotificationsZT.h"
 #include "support/app/Economy.h"
 #include "support/app/GameStage.h"
 #include "support/app/Journey.h"
@@ -269,6 +274,28 @@ TEST(HyperloopMenu, AWeekendNeverKeepsTheTrainAwayForLongerThanUsual) {
 
     PassTimeUntil(game, usual + 2);
     EXPECT_EQ(Hyperloop(game).CurrentState(), EHyperloopState::ReadyToActivate);
+}
+
+TEST(HyperloopMenu, AWeekendThatBringsTheTrainBackSoonerIsAlsoToldSooner) {
+    JourneyOptions options = WithAnOrderShortOfCoal();
+    options.date = {2026, 3, 6, 21};
+    Journey game(options);
+    CBaseGameShortcut::SettingsNotifications().SetNotificationsEnabled(true);
+    GoToHyperloop(game);
+    Hyperloop(game).RequestFinishHyperloop({}, false);
+    const std::int64_t usual = Hyperloop(game).NextAvailableTime();
+    game.Settle();
+    game.Skip(6 * 3600);
+    game.Restart();
+    ASSERT_LT(Hyperloop(game).NextAvailableTime(), usual);
+
+    CBaseGame::Instance().TryPermitNotifications();
+    game.Wait(0.5f);
+    Application::SetFocused(false);
+    const auto& scheduled = game.Services().notifications->scheduled;
+    EXPECT_NEAR(scheduled.At(ToUnderlying(ENotificationType::HyperloopArrived)).FireTime.UnixSeconds(),
+                Hyperloop(game).NextAvailableTime(), 1);
+    Application::SetFocused(true);
 }
 
 TEST(HyperloopMenu, TheServerSaysWhenTheTrainIsBack) {
