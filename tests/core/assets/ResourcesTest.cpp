@@ -125,6 +125,16 @@ TEST_F(Resources, RowsAreDerivedFromTheTables) {
     EXPECT_EQ(clip->Samples().size(), SoundCatalogue::Render(*SoundCatalogue::Find(EAudioSound::Truck)).size());
 }
 
+TEST_F(Resources, OnlyACrateThatHoldsNothingElseNamesARarity) {
+    for (const auto& [crate, rarity] : {std::pair{ERewardId::VehicleBox, ERarity::None},
+                                        {ERewardId::PremiumVehicleBox, ERarity::None},
+                                        {ERewardId::AdvancedScrewBox, ERarity::None},
+                                        {ERewardId::EpicVehicleBox, ERarity::Epic},
+                                        {ERewardId::LegendaryVehicleBox, ERarity::Legendary}}) {
+        EXPECT_EQ(resources->Crates[crate].OnlyRarity(), rarity) << EnumName(crate);
+    }
+}
+
 TEST_F(Resources, AnEventsPictureServesTheOrdersOfItsMask) {
     using Order = ELiveEventOrderIndex;
     CConfigLiveEvent event;

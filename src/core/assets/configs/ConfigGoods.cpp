@@ -5,6 +5,8 @@
 #include "platform/base/Exception.h"
 #include "platform/base/Lists.h"
 
+#include <bit>
+
 namespace tramvik {
 
 namespace {
@@ -68,6 +70,10 @@ std::vector<SBundleLink> CConfigCurrency::GetBundleLinks() const {
 
 std::string CConfigCrate::Name() const {
     return Tr(Format("Crate.{0}.Name", ToUnderlying(Id)));
+}
+
+ERarity CConfigCrate::OnlyRarity() const {
+    return std::has_single_bit(static_cast<unsigned>(rarity)) ? rarity : ERarity::None;
 }
 
 } // namespace tramvik

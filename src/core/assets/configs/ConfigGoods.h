@@ -56,10 +56,13 @@ struct CConfigCurrency final : CConfig<ECurrency>, IIHaveBundleLinks {
 /// A crate's icon, and its template for the crate-opening scene.
 struct CConfigCrate final : CConfig<ERewardId>, IIHaveBundleLinks {
     std::string Name() const;
+    /// None for a crate that can hold several.
+    ERarity OnlyRarity() const;
     SpritePtr CrateIcon() const { return LoadSprite(crateIconLink); }
     std::vector<SBundleLink> GetBundleLinks() const override { return {crateIconLink, crateOpeningPrefab}; }
 
     SBundleLink crateIconLink;
+    /// Of all that it can hold.
     ERarity rarity = ERarity::None;
     SBundleLink crateOpeningPrefab;
 };

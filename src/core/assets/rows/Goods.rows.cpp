@@ -47,22 +47,12 @@ SpritePtr PaintAmountOf(ECurrency id) {
     return IconSprite(pile);
 }
 
-ERarity RarityOfCrate(ERewardId id) {
-    switch (id) {
-    case ERewardId::ScrewBox:
-        return ERarity::Common;
-    case ERewardId::VehicleBox:
-    case ERewardId::SpecialItemBox:
-        return ERarity::Uncommon;
-    case ERewardId::AdvancedScrewBox:
-    case ERewardId::AdvancedVehicleBox:
-        return ERarity::Rare;
-    case ERewardId::LegendaryVehicleBox:
-    case ERewardId::PremiumVehicleBox:
-        return ERarity::Legendary;
-    default:
-        return ERarity::Epic;
+ERarity RaritiesIn(const CRewardGenerated& crate) {
+    ERarity all = ERarity::None;
+    for (const SGeneratedRarity& drop : crate.sortedRarities) {
+        all |= drop.rarity;
     }
+    return all;
 }
 
 } // namespace
@@ -108,12 +98,13 @@ void CConfigAuthor::WriteCurrencies(CConfigIcons& icons) {
 void CConfigAuthor::WriteCrates() {
     for (const ERewardId id : EnumValues<ERewardId>()) {
         const CRewardDataBase* reward = CConfigStatic::Rewards().Find(id);
-        if (!reward || !reward->As<CRewardGenerated>()) {
+        const auto* contents = reward ? reward->As<CRewardGenerated>() : nullptr;
+        if (!contents) {
             continue;
         }
         const std::string name = "Crate_" + EnumName(id);
         auto& crate = Add<CConfigCrate>(id);
-        crate.rarity = RarityOfCrate(id);
+        crate.rarity = RaritiesIn(*contents);
         crate.crateIconLink = Image(name, EImageSize::L_or_Xl, [id] { return Pictures::OfCrate(id); });
         crate.crateOpeningPrefab =
             Model(name, [id](GameObject& root) { AddModel(root, BuildItem(Item::Chest, CrateColor(id))); });

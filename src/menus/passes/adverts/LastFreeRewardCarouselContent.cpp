@@ -17,8 +17,6 @@
 #include "ui/widgets/items/UiRarityIconWithBg.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 
-#include <bit>
-
 namespace tramvik {
 
 void CLastFreeRewardCarouselContent::SFact::Show(std::string_view value) const {
@@ -49,7 +47,7 @@ void CLastFreeRewardCarouselContent::Refresh() {
     const CRewardDataBase& row = CConfigStatic::Rewards()[reward];
     const auto* bundle = row.As<CRewardConstant>();
     if (!bundle) {
-        SetRarity(CResources::Instance().Crates[reward].rarity);
+        SetRarity(CResources::Instance().Crates[reward].OnlyRarity());
     } else if (bundle->HasBuildingReward()) {
         SetBuilding(bundle->buildings.front().buildingId);
     } else if (bundle->HasVehicleReward()) {
@@ -66,8 +64,7 @@ void CLastFreeRewardCarouselContent::SetVehicle(EVehicleId vehicle) {
 }
 
 void CLastFreeRewardCarouselContent::SetRarity(ERarity value) {
-    // A crate of several rarities has no flag.
-    if (std::has_single_bit(static_cast<unsigned>(value))) {
+    if (value != ERarity::None) {
         rarity.Show(RichText::Capitals(CResources::Instance().Rarity[value].RarityName()));
         rarityIcon->SetRarity(value);
     }

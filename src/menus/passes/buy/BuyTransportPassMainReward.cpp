@@ -15,8 +15,6 @@
 #include "ui/widgets/items/UiRarityIconWithBg.h"
 #include "ui/widgets/prices/CurrencyIcon.h"
 
-#include <bit>
-
 namespace tramvik {
 
 void CBuyTransportPassMainReward::Construct(CGameModeManager& modes, CPlayerDataProgressManager& progress) {
@@ -74,12 +72,12 @@ void CBuyTransportPassMainReward::SetVehicle(EVehicleId vehicle) {
 
 void CBuyTransportPassMainReward::SetCrate(ERewardId crate) {
     const CConfigCrate& look = CResources::Instance().Crates[crate];
-    const bool isOfOneRarity = std::has_single_bit(static_cast<unsigned>(look.rarity));
+    const ERarity rarity = look.OnlyRarity();
     crateIcon->SetSprite(look.CrateIcon());
-    rarityCrateCG->Object().SetActive(isOfOneRarity);
-    if (isOfOneRarity) {
-        crateRarityText->SetText(RichText::Capitals(CResources::Instance().Rarity[look.rarity].RarityName()));
-        crateRarityIcon->SetRarity(look.rarity);
+    rarityCrateCG->Object().SetActive(rarity != ERarity::None);
+    if (rarity != ERarity::None) {
+        crateRarityText->SetText(RichText::Capitals(CResources::Instance().Rarity[rarity].RarityName()));
+        crateRarityIcon->SetRarity(rarity);
     }
     title->SetText(look.Name());
     Show(*crateCG);

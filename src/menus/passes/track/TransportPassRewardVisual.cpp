@@ -54,7 +54,7 @@ void CTransportPassRewardVisual::Set(const CTransportPassRewardData& record, con
         ShowBundle(*bundle, look.amount, pass);
     } else {
         const bool hasRarity = !reward.As<CRewardGeneratedSpecialItem>();
-        const ERarity rarity = hasRarity ? CResources::Instance().Crates[record.Reward].rarity : ERarity::None;
+        const ERarity rarity = hasRarity ? CResources::Instance().Crates[record.Reward].OnlyRarity() : ERarity::None;
         caption->SetFontSize(SmallestCaption);
         caption->SetText(UnderHeading(rarity == ERarity::None ? "" : NameOf(rarity), NameOf(record.Reward)));
         rarityIcon->SetRarity(rarity);
