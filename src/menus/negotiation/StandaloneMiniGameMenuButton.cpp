@@ -46,6 +46,8 @@ void CStandaloneMiniGameMenuButton::Init() {
     activityInvoker.Init(*miniGamesManager);
     activityInvoker.OnTimeLeftExpired += repaint;
     activityInvoker.OnTimeLeftAfterEndExpired += repaint;
+    // The store may be paid for it when the menu has long been closed.
+    miniGamesManager->Pass.OnChange += repaint;
     countdown->Init(
         [](std::int64_t timeLeft) { return CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(timeLeft); });
     Object().Get<Button>().OnClick.AddListener(

@@ -5,6 +5,7 @@
 #include "playerdata/city/PlayerDataDailyBuildingsHandler.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/ids/StoryProgressionTaskId.h"
@@ -79,6 +80,8 @@ TEST(HudMarks, ComeAndGoWithWhatTheyAreFor) {
          }},
         {"ShopHud", &OfferJourney, [](Journey& game) { PassTime(game, AnHour); }},
         {"ShopHud", &WelcomeBack, [](Journey& game) { PassTime(game, CConfigStaticRewards::SpecialPackDayInterval); }},
+        {"MiniGameHud", [](Journey&) {},
+         [](Journey& game) { game.Managers().StandaloneMiniGames->Pass.GrantPremium(true, nullptr); }},
         {"StoryHud", &LackSpace, [](Journey& game) { game.Managers().TransportPass->GrantPremium(true, nullptr); }},
     };
     for (const auto& [button, prepare, happen] : cases) {
