@@ -51,8 +51,9 @@ void CPlayerDataDailyBuildingsHandler::RevealDailyBuildingOffer(const std::strin
     if (!offer) {
         return;
     }
-    facade->Progress->GrantSpecialOfferViewReward(particlesSource);
+    // Its gift repaints the marks, which must no longer count it.
     offer->Revealed = true;
+    facade->Progress->GrantSpecialOfferViewReward(particlesSource);
     facade->Challenges->IncreaseChallengeProgress(EChallengeId::ClearHiddenOffer, 1);
     const auto onAnswer = [this](CHitRevealDailyBuildingResponse& response) {
         modifiedDataHandler->SyncData(response.ModifiedDataDto);

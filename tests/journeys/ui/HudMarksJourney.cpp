@@ -24,7 +24,9 @@ constexpr int AnHour = 3'600;
 void RevealDailyBuildings(Journey& game) {
     CPlayerDataDailyBuildingsHandler& buildings = *game.Managers().City->DailyBuildings;
     for (const auto& offer : buildings.GetDailyBuildingOffers()) {
-        buildings.RevealDailyBuildingOffer(offer->Guid);
+        if (offer->IsHidden()) {
+            buildings.RevealDailyBuildingOffer(offer->Guid);
+        }
     }
 }
 
@@ -68,6 +70,12 @@ TEST(HudMarks, ComeAndGoWithWhatTheyAreFor) {
     };
     const SCase cases[] = {
         {"BuildHud", &RevealDailyBuildings, [](Journey& game) { PassTime(game, 24 * AnHour); }},
+        {"BuildHud",
+         [](Journey& game) {
+             PassTime(game, 24 * AnHour);
+             game.ServerPace().answerSeconds = 5;
+         },
+         &RevealDailyBuildings},
         {"LeagueHud", &TakeLeagueGift,
          [](Journey& game) { PassTimeUntil(game, game.Managers().League->FreeRewards().NextClaimTime); }},
         {"ContractsHud", [](Journey&) {},
@@ -95,6 +103,7 @@ TEST(HudMarks, ComeAndGoWithWhatTheyAreFor) {
         game.Shot(Format("marks-{0}", button));
         EXPECT_NE(MarksOn(game.Find(button)), before) << button;
         EXPECT_EQ(FindStaleMarks(game), "") << button;
+        game.ServerPace().Hurry();
     }
 }
 
