@@ -43,9 +43,11 @@ void CLiveEventMenuButton::Init() {
     countdown->Init(Bind(this, &CLiveEventMenuButton::CountdownText), Bind(this, &CLiveEventMenuButton::CountdownTick),
                     Bind(this, &CLiveEventMenuButton::Refresh));
     const auto& managers = *playerDataFacade;
-    Follow(true, Bind(this, &CLiveEventMenuButton::Refresh), gameModeManager->OnGameModeChange,
-           managers.LiveEvents->OnChange, managers.Currency->OnChange, managers.Progress->OnSeenLevelChanged,
-           managers.Challenges->OnChallengeChanged, managers.RefreshUser->OnNewDataLoaded);
+    // Gold from the mine fills a reward without any other change, and only while the event's menu is open.
+    Follow(true, Bind(this, &CLiveEventMenuButton::Refresh), menuManager->OnMenuCloseStartCallback,
+           gameModeManager->OnGameModeChange, managers.LiveEvents->OnChange, managers.Currency->OnChange,
+           managers.Progress->OnSeenLevelChanged, managers.Challenges->OnChallengeChanged,
+           managers.RefreshUser->OnNewDataLoaded);
     Refresh();
 }
 

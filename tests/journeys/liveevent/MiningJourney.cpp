@@ -7,6 +7,7 @@
 #include "sandbox/services/StandInServices.h"
 #include "sandbox/services/StoreStandIns.h"
 #include "support/app/Economy.h"
+#include "support/app/HudMarks.h"
 #include "support/app/Steps.h"
 #include "support/platform/DoubleTap.h"
 #include "ui/goto/GoToPasses.h"
@@ -276,6 +277,19 @@ TEST(Mining, AVideoAndAGoldHallPayOnce) {
     OpenMine(game);
     EXPECT_FALSE(game.CanTap("GoldReward"));
     EXPECT_FALSE(game.CanTap("Video"));
+}
+
+TEST(Mining, GoldThatFillsARewardMarksTheEventOnTheMap) {
+    const Biome wall{.UsedCells = {{{1, 0}, 0, false, ERewardId::None}}, .Index = 7};
+    Journey game(BigRigs);
+    const int almostFull = MineOf(game).GetGoldCountPerTier(1) - 1;
+    OpenMine(game, {.biomes = {wall}, .gold = almostFull});
+    game.Tap("GoldReward");
+    game.Wait(6);
+    EXPECT_EQ(MineOf(game).GetRewardsToClaim(), 1);
+    game.Tap("LiveEvent/Close");
+    game.Wait(1);
+    EXPECT_EQ(FindStaleMarks(game), "");
 }
 
 TEST(Mining, FastTapsThatGoOnStartNoVideo) {
