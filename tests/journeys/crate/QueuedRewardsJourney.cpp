@@ -1,3 +1,5 @@
+#include "config/ConfigStatic.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeManager.h"
 #include "core/requests/ServerClient.h"
@@ -9,11 +11,13 @@
 #include "journeys/crate/EarlyUpgrade.h"
 #include "journeys/shop/OfferShop.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/ids/LikeABossPreset.h"
+#include "protocol/ids/LiveEvent.h"
 #include "protocol/ids/ProductId.h"
 #include "protocol/ids/RewardId.h"
 #include "protocol/ids/VehicleId.h"
@@ -89,6 +93,29 @@ TEST(QueuedRewardsJourney, AWeekendsBonusGoesOnTopOfTheScrewsForAnOwnedVehicle) 
     Rearrange(game, [](sandbox::SPlayer& player) { LetWait(player, {Truck}); });
     EXPECT_EQ(OpenAllThatWaits(game), 1);
     game.WaitUntilInGame();
+    ReconnectAndCompare(game);
+}
+
+TEST(QueuedRewardsJourney, AnEventsCratesOpenAlsoWhenTheNextEventHasBegun) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .date = {2026, 10, 16, 12}});
+    ASSERT_EQ(game.Managers().LiveEvents->ActiveLiveEvent(), ELiveEvent::BigRigs);
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        sandbox::CTurn turn(player, player.account.lastActionTime, {});
+        for (const ERewardId crate : {ERewardId::BigRigsBox, ERewardId::VehicleBox}) {
+            sandbox::Queue(turn, {.reward = crate});
+        }
+    });
+    game.WaitFor("VehicleWheel/Reward");
+    game.Skip(3 * 24 * 3600);
+    game.Restart();
+    EXPECT_EQ(game.Managers().LiveEvents->ActiveLiveEvent(), ELiveEvent::AmbulanceRush);
+    game.WaitFor("VehicleWheel/Reward");
+    game.Shot("crate-of-a-past-event");
+    EXPECT_EQ(OpenAllThatWaits(game), 1) << "A shard claims itself";
+    game.WaitUntilInGame();
+    const auto& vehicles = CConfigStatic::Vehicles().GetVehicles(ELiveEvent::BigRigs);
+    EXPECT_TRUE(std::ranges::any_of(
+        vehicles, [&](EVehicleId id) { return game.Managers().Vehicles->GetVehicleShards(id) == 1; }));
     ReconnectAndCompare(game);
 }
 
