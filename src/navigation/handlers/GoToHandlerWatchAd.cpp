@@ -59,7 +59,10 @@ void CGoToHandlerWatchAd::Process(const RequestPtr& request) {
 }
 
 void CGoToHandlerWatchAd::CloseMenusExceptOf(EAdType target) {
-    if (target != EAdType::LiveEventPassDoubleReward) {
+    if (target == EAdType::TransportPassDoubleReward) {
+        // Whoever asks in the pass itself stays there.
+        GlobalMenus().CloseAllMenusExcept(EGlobalMenuId::TransportPass);
+    } else if (target != EAdType::LiveEventPassDoubleReward) {
         GlobalMenus().CloseAllMenus();
     }
     if (target != EAdType::TransportPassDoubleReward && IsGameModeActive(EGameMode::City)) {

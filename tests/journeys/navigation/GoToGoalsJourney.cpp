@@ -182,6 +182,25 @@ TEST(GoToGoals, AVideoIsFoundWhereverThereIsOne) {
     }
 }
 
+TEST(GoToGoals, APassShowsItsOwnVideosToWhoeverAsksInIt) {
+    using enum EAdType;
+    Journey game(AdWatcher());
+    const std::vector<SChallengeGoal> watch{{EChallengeId::WatchAd, ""}};
+    Deal(game, EChallengeType::Daily, watch);
+    Deal(game, EChallengeType::Event, watch);
+    for (const auto& [type, menu] : {std::pair(TransportPassDoubleReward, EGlobalMenuId::TransportPass),
+                                     std::pair(LiveEventPassDoubleReward, EGlobalMenuId::LiveEvent)}) {
+        Rearrange(game, [type](sandbox::SPlayer& player) { LeaveOnly(player, type); });
+        game.Tap(type == TransportPassDoubleReward ? "PassChallenges" : "LiveEventHud");
+        if (type == LiveEventPassDoubleReward) {
+            game.Tap("Tabs/Challenges");
+        }
+        game.Tap("WatchAd/GoTo");
+        game.WaitFor("HintArrow");
+        EXPECT_TRUE(IsShown(game, menu)) << EnumName(type);
+    }
+}
+
 TEST(GoToGoals, NoVideoIsPromisedWhereThereIsNoneToWatch) {
     using enum EAdType;
     struct SCase {
