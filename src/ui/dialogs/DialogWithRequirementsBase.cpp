@@ -78,7 +78,7 @@ void CDialogWithRequirementsBase::PointAtAdButtonsOfRowsWithMissingMaterial(CHin
 
 void CDialogWithRequirementsBase::PointAtNextStep(CHintArrowController& arrows) {
     WhenOpen(Bind(this, [this, &arrows] {
-        if (CheckFulfilled(false)) {
+        if (HasGoal() && CheckFulfilled(false)) {
             arrows.ShowAt(RectOf(*confirmButton), EArrowDirection::Down, 0);
         }
         const auto row = std::ranges::find_if(

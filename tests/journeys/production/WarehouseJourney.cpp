@@ -131,8 +131,8 @@ TEST(WarehouseJourney, TheLargestWarehouseOnlyListsItsBonuses) {
                       player.state.TransportPass.Data->PremiumWithBonusEnabled = true;
                   }});
     const int level = game.Managers().Profile->WarehouseLevel();
-    game.Tap("WarehouseHud");
-    game.Tap("Warehouse/Upgrade");
+    Navigate(game, std::make_shared<CGoToWarehouse>()->SetShowUpgradeMenu(/*pointAtAdButtons=*/false));
+    EXPECT_FALSE(game.Sees("HintArrow")) << "There is no next step";
     game.Tap("WarehouseUpgrade/Confirm");
     EXPECT_TRUE(game.Sees("EmptySpace"));
     EXPECT_EQ(game.Managers().Profile->WarehouseLevel(), level);
