@@ -53,6 +53,11 @@ bool CUiMenuFactoryMaterial::IsUnlocked() const {
     return facade->Progress->HasReached(currentMaterial->UnlockLevel());
 }
 
+bool CUiMenuFactoryMaterial::CanBeMade() const {
+    return IsUnlocked() && facade->Factories->IsFactoryMaterialReadyToMake(
+                               *factoryMenu->CurrentFactory, MaterialId()) == EFactoryErrorState::EverythingOk;
+}
+
 void CUiMenuFactoryMaterial::SetData(const CConfigStaticFactoryMaterial& material, bool isMaterialAvailable) {
     currentMaterial = &material;
     Object().SetName(Format("{0}", material.Id));
@@ -110,9 +115,7 @@ void CUiMenuFactoryMaterial::OnMaterialsChanged(const CPlayerDataMaterialsManage
 }
 
 void CUiMenuFactoryMaterial::RefreshConfirmButtonGraphics() {
-    const bool isPossible = facade->Factories->IsFactoryMaterialReadyToMake(
-                                *factoryMenu->CurrentFactory, MaterialId()) == EFactoryErrorState::EverythingOk;
-    confirmButton->Object().Get<kit::ButtonFace>().SetRole(isPossible ? kit::Role::Confirm : kit::Role::Unavailable);
+    confirmButton->Object().Get<kit::ButtonFace>().SetRole(CanBeMade() ? kit::Role::Confirm : kit::Role::Unavailable);
 }
 
 void CUiMenuFactoryMaterial::PlayHighlightAnim() {

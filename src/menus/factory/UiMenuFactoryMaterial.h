@@ -29,6 +29,8 @@ public:
     void SetActiveConfirmButton(bool state);
     void RefreshConfirmButtonGraphics();
     bool IsUnlocked() const;
+    /// Now: with the goods in stock, and with room in the queue.
+    bool CanBeMade() const;
     bool IsSelected() const;
     /// Selects it too, unless it is locked.
     void PlayHighlightAnim();

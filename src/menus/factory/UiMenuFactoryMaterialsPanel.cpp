@@ -105,8 +105,13 @@ void CUiMenuFactoryMaterialsPanel::HighlightMaterial(EMaterialId material) {
 
 void CUiMenuFactoryMaterialsPanel::HighlightAll() {
     const std::vector<CUiMenuFactoryMaterial*> cards = materialsPool->UsedItems();
+    if (std::ranges::none_of(cards, &CUiMenuFactoryMaterial::CanBeMade)) {
+        // The first shows what it lacks.
+        const auto first = std::ranges::find_if(cards, &CUiMenuFactoryMaterial::IsUnlocked);
+        return first == cards.end() ? void() : HighlightMaterial((*first)->MaterialId());
+    }
     for (CUiMenuFactoryMaterial* card : std::views::reverse(cards)) {
-        if (card->IsUnlocked()) {
+        if (card->CanBeMade()) {
             card->PlayHighlightAnim();
             PointAt(*card);
         }

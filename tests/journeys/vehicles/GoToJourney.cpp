@@ -265,19 +265,26 @@ TEST(GoTo, ARecipeThatCannotBeMadeIsPointedAtByWhatItLacks) {
                       Give(player, SMaterial{EMaterialId::IronOre, 100});
                       Give(player, SMaterial{EMaterialId::Coal, 0});
                   }});
-    const auto show = [&] {
-        Navigate(game, make_shared<CGoToBuilding>()->SetGoToFactoryHighlightMaterial(EFactoryBuildingId::SmeltFactory,
-                                                                                     EMaterialId::Steel));
+    const auto toOne = make_shared<CGoToBuilding>()->SetGoToFactoryHighlightMaterial(EFactoryBuildingId::SmeltFactory,
+                                                                                     EMaterialId::Steel);
+    const auto toAny = make_shared<CGoToBuilding>()->SetGoToFactoryHighlightAnythingCompletedOrCanBeMade(
+        EFactoryBuildingId::SmeltFactory);
+    const auto show = [&](const GoToDataPtr& request) {
+        Navigate(game, request);
         game.Wait(1);
     };
-    show();
-    game.Shot("goto-factory-lacks");
-    EXPECT_NEAR(game.MiddleOf("HintArrow").x, game.MiddleOf("Cells/Coal").x, 2);
-
-    game.Tap("FactoryMenu/Close");
+    for (const GoToDataPtr& request : {GoToDataPtr(toOne), GoToDataPtr(toAny)}) {
+        show(request);
+        game.Shot("goto-factory-lacks");
+        EXPECT_NEAR(game.MiddleOf("HintArrow").x, game.MiddleOf("Cells/Coal").x, 2);
+        game.Tap("FactoryMenu/Close");
+    }
     Rearrange(game, [](sandbox::SPlayer& player) { Give(player, SMaterial{EMaterialId::Coal, 100}); });
-    show();
-    EXPECT_TRUE(ArrowPointsAt(game, "Steel/Card"));
+    for (const GoToDataPtr& request : {GoToDataPtr(toOne), GoToDataPtr(toAny)}) {
+        show(request);
+        EXPECT_TRUE(ArrowPointsAt(game, "Steel/Card"));
+        game.Tap("FactoryMenu/Close");
+    }
 }
 
 TEST(GoTo, OnceTheCityIsCleanADumpIsFoundOnItsContinent) {
