@@ -1,3 +1,5 @@
+#include "config/store/ConfigStaticStoreSortiment.h"
+#include "platform/base/Lists.h"
 #include "protocol/city/PromoDataDto.h"
 #include "protocol/values/ServerData.h"
 #include "sandbox/player/Player.h"
@@ -8,10 +10,19 @@ namespace tramvik::sandbox {
 
 namespace {
 
+bool IsOffered(const CTurn& turn, const std::string& target) {
+    return target == CConfigStaticStoreSortiment::OfferWallName ||
+           std::ranges::any_of(turn.state.DynamicOffers.OffersSets, [&](const auto& set) {
+               return FindBy(set.Offers, &CPlayerDataDynamicOfferDto::OfferName, target) != nullptr;
+           });
+}
+
 /// A free billboard goes to one of the shop's special offers, each in turn, for as long as that lasts.
 void BookBillboard(CTurn& turn) {
     std::vector<CCityPromoRecordDto>& promos = turn.state.Promo.Ensure().City.Ensure().Promos;
-    std::erase_if(promos, [&](const CCityPromoRecordDto& promo) { return promo.EndTime <= turn.Time(); });
+    std::erase_if(promos, [&](const CCityPromoRecordDto& promo) {
+        return promo.EndTime <= turn.Time() || !IsOffered(turn, promo.Target);
+    });
 
     std::vector<CCityPromoRecordDto> candidates;
     for (const auto& set : turn.state.DynamicOffers.OffersSets) {

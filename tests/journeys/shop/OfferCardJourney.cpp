@@ -273,6 +273,7 @@ TEST(OfferCardJourney, AVehicleIsNoLongerSoldOnceItIsWon) {
     EXPECT_FALSE(game.Sees("ConcordeOffer"));
     game.Restart();
     EXPECT_FALSE(game.Managers().Store->GetDynamicOffer("Premium"));
+    EXPECT_TRUE(hasBillboard()) << "The next offer may have it";
 }
 
 TEST(OfferCardJourney, AnOrdinaryVehicleIsSoldForItsOwnRegionAlone) {
