@@ -232,9 +232,10 @@ int CPlayerDataStoreManager::GetDynamicOfferClaimedIndex(std::string_view guid) 
 }
 
 bool CPlayerDataStoreManager::CanClaimTreasureJourneyReward() const {
-    return std::ranges::any_of(DynamicOffers(), [](const auto& set) {
-        const auto step = set->Type == EDynamicOfferType::TreasureJourney ? set->Current() : nullptr;
-        return step && IsOnSale(*step) && step->Price.Payment() == EOfferPayment::Advert;
+    const auto isPaid = [](const Offer& step) { return IsOnSale(step) && step.Price.Payment() != EOfferPayment::Free; };
+    return std::ranges::any_of(DynamicOffers(), [&](const auto& set) {
+        const auto step = set->Type == EDynamicOfferType::TreasureJourney ? FindItem(set->Offers, isPaid) : nullptr;
+        return step && step->Price.Payment() == EOfferPayment::Advert;
     });
 }
 

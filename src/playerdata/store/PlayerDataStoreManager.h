@@ -74,7 +74,7 @@ public:
     Nullable<Offer> GetCurrentDynamicOfferFromSet(std::string_view guid) const;
     /// The last step of the set that has been bought; -1 when none has.
     int GetDynamicOfferClaimedIndex(std::string_view guid) const;
-    /// For a video. Some steps are free, and one costs money.
+    /// For a video, after any free steps that come first. Others cost money.
     bool CanClaimTreasureJourneyReward() const;
 
     /// Whether an offer of the type has buys left, expired or not. The vehicle types also need `vehicleId`.

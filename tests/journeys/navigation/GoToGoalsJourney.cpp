@@ -72,7 +72,8 @@ JourneyOptions AdWatcher() {
                 Give(player, {ECurrency::TransportToken, 5'000});
                 Give(player, {ECurrency::EventToken, 5'000});
                 SellOffers(player, "Path", EDynamicOfferType::TreasureJourney,
-                           {{.Currencies = {SomeKeys}, .Price = {.IsObtainableByWatchingAd = true}},
+                           {{.Currencies = {SomeKeys}},
+                            {.Currencies = {SomeKeys}, .Price = {.IsObtainableByWatchingAd = true}},
                             {.Currencies = {SomeKeys}, .Price = OfferForMoney}});
             }};
 }
@@ -223,7 +224,13 @@ TEST(GoToGoals, NoVideoIsPromisedWhereThereIsNoneToWatch) {
              player.state.OwnedLandForSale.assign(lands.begin() + 1, lands.end());
          }},
         {"The journey goes on for money", TreasureJourney,
-         [](auto& player) { player.state.DynamicOffers.OffersSets.back().Offers.front().RemainingBuysCount = 0; }},
+         [](auto& player) {
+             for (CPlayerDataDynamicOffersSetDto& set : player.state.DynamicOffers.OffersSets) {
+                 for (CPlayerDataDynamicOfferDto& step : set.Offers) {
+                     step.RemainingBuysCount = step.Price.Payment() == EOfferPayment::RealMoney ? 1 : 0;
+                 }
+             }
+         }},
         {"The league counts its results", LeaguePassDoubleReward,
          [](auto& player) { player.state.League->LeagueEndTime = player.account.lastActionTime + 60; }},
     };
