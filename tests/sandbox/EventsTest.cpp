@@ -349,17 +349,15 @@ TEST(SandboxEvents, WhatWasWonAheadIsPaidThoughManyOthersEndBeforeIt) {
 }
 
 TEST(SandboxEvents, AnEventHasOtherRewardsTheNextYear) {
-    const TemporaryFolder folder;
-    sandbox::CSandbox server({.dataFolder = folder.Path(), .develop = true, .event = ELiveEvent::Halloween});
-    WireClient client(server);
+    SandboxRig rig(ELiveEvent::Halloween);
     const EVehicleId expected[] = {EVehicleId::PumpkinWizard, EVehicleId::Clown, EVehicleId::AutumnTide,
                                    EVehicleId::PumpkinWizard};
     std::set<ERewardId> buildings;
     for (const EVehicleId vehicle : expected) {
-        const CPlayerDataLiveEventsDto event = client.Connect(ELikeABossPreset::PlayerLevel50).LiveEvents;
+        const CPlayerDataLiveEventsDto event = rig.client.Connect(ELikeABossPreset::PlayerLevel50).LiveEvents;
         EXPECT_EQ(event.Vehicles->Vehicles.front(), vehicle);
         buildings.insert(event.TransportPassData->PremiumItems.at(2).Rewards.front());
-        client.Wait(365 * 86'400);
+        rig.client.Wait(365 * 86'400);
     }
     EXPECT_EQ(buildings.size(), 3u);
 }

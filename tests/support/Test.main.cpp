@@ -1,3 +1,4 @@
+#include "platform/base/DeviceClock.h"
 #include "platform/base/Log.h"
 #include "platform/base/ProcessState.h"
 #include "platform/base/Random.h"
@@ -12,11 +13,12 @@
 namespace tramvik {
 namespace {
 
-/// Gives every test the same random numbers, an empty home folder, and a process that the test before it has left no
-/// trace in. Links open nothing.
+/// Gives every test the same random numbers and date, an empty home folder, and a process that the test before it has
+/// left no trace in. Links open nothing.
 class CleanProcess final : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         SharedRandom::Seed(1);
+        DeviceClock::Freeze(DateTime(2026, 3, 4, 12));
         Paths::SetHome(home.emplace().Path());
         UrlOpener::Redirect([] {});
     }
