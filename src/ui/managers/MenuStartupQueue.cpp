@@ -126,7 +126,17 @@ bool CMenuStartupQueue::IsHeldBack() const {
 
 bool CMenuStartupQueue::CanRunDelayedActions() const {
     return Time::Now() >= nextTriggerTime && Time::SinceLoad() >= QuietSeconds && playerStateMonitor->IsPlayerFree() &&
-           playerDataProgressManager->Level() == playerDataProgressManager->LastSeenLevel();
+           !HasUnseenLevel();
+}
+
+bool CMenuStartupQueue::HasUnseenLevel() const {
+    return playerDataProgressManager->Level() != playerDataProgressManager->LastSeenLevel();
+}
+
+bool CMenuStartupQueue::CanRun(const CStartupAction& action) const {
+    // The level-up menu would open over it at once.
+    const bool isWindow = action.Type != EStartupActionType::None;
+    return !(isWindow && HasUnseenLevel()) && (!action.IsAvailable || action.IsAvailable());
 }
 
 bool CMenuStartupQueue::ProcessActions(std::vector<CStartupAction>& actions) {
@@ -140,7 +150,7 @@ bool CMenuStartupQueue::ProcessActions(std::vector<CStartupAction>& actions) {
             if (!action.Action || (action.IsValid && !action.IsValid())) {
                 return;
             }
-            isOver = hasRun = !action.IsAvailable || action.IsAvailable();
+            isOver = hasRun = CanRun(action);
             if (hasRun) {
                 action.Action();
             }

@@ -62,7 +62,8 @@ public:
 
     /// Waits for a quiet moment: no touch, no menu and no other pop-up of late.
     void AddDelayedAction(CStartupAction action, float delay = QuietSeconds);
-    /// Waits only for the screen to be free.
+    /// Waits only for the screen to be free. What has a type is a window, which also lets a new level be seen first;
+    /// lessons and rewards do not.
     void AddImmediateAction(CStartupAction action);
     void DiscardAction(StartupActionId guid);
     /// An action counts as queued while it runs.
@@ -78,6 +79,8 @@ public:
 private:
     bool IsHeldBack() const;
     bool CanRunDelayedActions() const;
+    bool HasUnseenLevel() const;
+    bool CanRun(const CStartupAction& action) const;
     /// Runs the first that can run. False if none can.
     bool ProcessActions(std::vector<CStartupAction>& actions);
 

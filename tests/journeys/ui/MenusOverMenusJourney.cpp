@@ -49,6 +49,30 @@ TEST(MenusOverMenus, ALevelUpCoversTheStatusBarAndComesBackUntilItIsClaimed) {
     EXPECT_EQ(game.Managers().Progress->LastSeenLevel(), 20);
 }
 
+TEST(MenusOverMenus, ANewLevelIsSeenBeforeTheWindowsThatOpenByThemselves) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50,
+                  .date = {2026, 3, 7, 12},
+                  .popups = true,
+                  .arrange = [](sandbox::SPlayer& player) {
+                      constexpr int Month = 30 * 86'400;
+                      ++player.state.Progress.Level;
+                      player.state.OfferWall.Rewards = {{2500, 1.5f, "Tasks"}};
+                      player.state.Profile.PremiumSupport = CPremiumSupportEligibilityDto{
+                          .IsEligible = true, .EndTime = player.account.lastActionTime + Month};
+                  }});
+    std::set<std::string> windows{"OfferwallClaim/Claim", "PopUpOffer/Close", "PremiumSupport/Ok", "Weekend/Close"};
+    const auto shown = [&] { return std::ranges::find_if(windows, [&](const auto& way) { return game.Sees(way); }); };
+    game.WaitUntil([&] { return shown() != windows.end() || game.CanTap("NewLevel/Claim"); }, "the new level");
+    EXPECT_EQ(shown(), windows.end()) << *shown();
+    game.Tap("NewLevel/Claim");
+    for (; !windows.empty(); game.Wait(1)) {
+        game.WaitUntil([&] { return shown() != windows.end(); }, *windows.begin());
+        const auto way = shown();
+        game.Tap(*way);
+        windows.erase(way);
+    }
+}
+
 TEST(MenusOverMenus, ADescriptionCoversTheStatusBar) {
     Journey game(ELikeABossPreset::PlayerLevel50);
     game.WaitUntil([&] { return CanTapStatusBar(game); }, "the bar");
