@@ -56,8 +56,9 @@ void CCrateRewardCard::SetScrew(ERarity screwRarity, int amount, bool isCompensa
     }
 }
 
-void CCrateRewardCard::SetItem(EMaterialId material, int amount) {
+void CCrateRewardCard::SetItem(EMaterialId material, int amount, ERarity rarityOfSet) {
     Fill(ERarity::None, SpriteOf(material), NameOf(material), nullptr, Format("x{0}", amount));
+    PaintBackground(rarityOfSet);
 }
 
 void CCrateRewardCard::SetSticker(const std::string& words, Color color) {
@@ -73,6 +74,11 @@ void CCrateRewardCard::StampSticker() {
     tweens::Scale(stamp, 1.3f, 0.45f).SetEase(Ease::OutBounce);
 }
 
+void CCrateRewardCard::PaintBackground(ERarity shownRarity) {
+    const Color color = theme::RarityColor(shownRarity);
+    PaintBackground(theme::Lighter(color, 0.75f), theme::Lighter(color, 0.3f));
+}
+
 void CCrateRewardCard::PaintBackground(Color top, Color bottom) {
     background->SetShape({.corners = theme::ButtonCorner, .top = top, .bottom = bottom});
 }
@@ -81,8 +87,7 @@ void CCrateRewardCard::Fill(ERarity shownRarity, SpritePtr sprite, const std::st
                             const std::string& value) {
     rarity = shownRarity;
     const bool hasRarity = rarity != ERarity::None;
-    const Color color = hasRarity ? theme::RarityColor(rarity) : theme::Navigate;
-    PaintBackground(theme::Lighter(color, 0.75f), theme::Lighter(color, 0.3f));
+    PaintBackground(rarity);
     rarityIcon->SetRarity(rarity, EFlagType::Vertical);
     picture->SetSprite(std::move(sprite));
     rarityText->Object().SetActive(hasRarity);

@@ -29,7 +29,8 @@ public:
     void SetRegion(ERegion region);
     /// Screws that stand in for a vehicle show the weekend bonus's share apart. `prefix` precedes the amount.
     void SetScrew(ERarity screwRarity, int amount, bool isCompensation = false, std::string_view prefix = "");
-    void SetItem(EMaterialId material, int amount);
+    /// An item has no rarity of its own: its card takes the colour of the set that it came in.
+    void SetItem(EMaterialId material, int amount, ERarity rarityOfSet = {});
     /// Lays a label such as "New" over the picture's corner; an empty one hides it.
     void SetSticker(const std::string& words, Color color);
     /// Slams the sticker down.
@@ -40,6 +41,7 @@ public:
     GameObject& Cover() const { return *cover; }
 
 private:
+    void PaintBackground(ERarity shownRarity);
     void PaintBackground(Color top, Color bottom);
     void Fill(ERarity shownRarity, SpritePtr sprite, const std::string& title, SpritePtr kind,
               const std::string& value);

@@ -31,8 +31,9 @@ CCrateRewardCard& CCrateRewardCards::Add() {
 
 void CCrateRewardCards::SetSpecialItem(const CSpecialItem& item) {
     Clear();
+    const ERarity rarity = CConfigStaticSpecialItem::GetSpecialItemRarity(item.Size);
     for (const CSpecialItemMaterial& material : item.Materials) {
-        Add().SetItem(material.MaterialId, material.Count);
+        Add().SetItem(material.MaterialId, material.Count, rarity);
     }
 }
 

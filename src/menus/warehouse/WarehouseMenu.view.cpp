@@ -46,7 +46,8 @@ CWarehouseItem& CWarehouseItem::Build(GameObject& root) {
     const auto row = card.Row("Stock", theme::Gap).Pad(theme::GapSmall, 0);
     const auto tile = row.Part<CUiMaterialWrapper>("Material", 124.f);
     item.materialWrapper = tile;
-    item.plus = tile.Part<CUiPlusIcon>("Plus", 40.f).At(anchor::BottomRight, {8, -6});
+    // The stars of an evolution part stand at the bottom.
+    item.plus = tile.Part<CUiPlusIcon>("Plus", 40.f).At(anchor::TopRight, {8, 6});
     item.plusIconAdjustable = item.plus->AddAbTestVariants();
     const auto side = row.Column("Side", theme::GapSmall).Align(anchor::Center).Grow();
     item.amountText = side.Label("Amount", theme::Heading);

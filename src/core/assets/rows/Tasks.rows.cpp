@@ -1,3 +1,4 @@
+#include "art/pictures/Pictures.h"
 #include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
 #include "config/story/ConfigStaticStoryProgression.h"
@@ -60,7 +61,6 @@ std::vector<STaskTopic> TaskTopics() {
         {"💰", "",   theme::Sand,  {C::ClaimCityHallCoinsReward}, {T::GainSilverCoins}},
         {"🎡", "",   theme::Lilac, {C::SpinWholeLuckyWheel, C::SpinOneLuckyWheel}, {}},
         {"🚄", "",   theme::Sky,   {C::DispatchHyperloop}, {T::DispatchHyperloop}},
-        {"🧑‍✈️", "",   theme::Mint,  {}, {T::BuyDispatcher}},
         {"🗺️", "",   theme::Sand,  {}, {T::OpenRegion}},
     };
     // clang-format on
@@ -81,11 +81,16 @@ void CConfigAuthor::WriteTasks() {
             pictures[requirement] = picture;
         }
     }
+    const auto pictureOf = [&](const CStoryProgressionRequirement& goal) {
+        const EDispatcher hired = goal.Dispatcher;
+        return hired == EDispatcher::None ? pictures.at(goal.Requirement)
+                                          : Image("Dispatcher_" + EnumName(hired), EImageSize::L_or_Xl,
+                                                  [hired] { return Pictures::LargeOf(hired); });
+    };
     for (const EStoryProgressionTaskId id : IdsOf<EStoryProgressionTaskId>()) {
         const auto* task = CConfigStatic::StoryProgression().GetTask(id);
-        const auto requirement =
-            task ? task->Requirement.Requirement : EStoryProgressionRequirement::CompleteStoryContract;
-        Add<CConfigStoryProgressionTask>(id).backgroundImage = pictures.at(requirement);
+        Add<CConfigStoryProgressionTask>(id).backgroundImage =
+            task ? pictureOf(task->Requirement) : pictures.at(EStoryProgressionRequirement::CompleteStoryContract);
     }
 }
 

@@ -67,6 +67,11 @@ CDeliveryMaterialScrollPanelCard& CDeliveryMaterialScrollPanelCard::Build(GameOb
                 .borderWidth = 4,
                 .borderColor = theme::White.Shaded(0.62f)});
     card.panelTint = body.Add<CUiTintSwapper>(VerdictColors);
+    // Red goods would vanish in a wagon that is wrong.
+    body.Box("Light")
+        .Fill(Padding::All(8))
+        .Paint({.corners = theme::Round, .softness = 20})
+        .Tint(theme::White.WithAlpha(0.5f));
     const auto icon = wagon.Icon("Goods", 84).At(anchor::Bottom, {0, RailsHeight + 22});
     card.materialImage = icon;
     const auto glow = icon.Box("Gleam").Size(0, 0).At(anchor::Center);
