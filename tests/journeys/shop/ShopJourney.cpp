@@ -366,6 +366,8 @@ TEST(ShopJourney, TheScrewBoxIsFreeThenForAVideoThenCountsDown) {
     PassTime(game, 3 * 3600 + 1);
     game.Wait(1);
     EXPECT_EQ(game.Text("ScrewBox/Buy/Caption"), Tr("Generic.Free"));
+    game.Tap("ScrewBox/Buy");
+    SpinAndClaim(game);
 }
 
 } // namespace
