@@ -17,17 +17,16 @@ constexpr const char* DefaultFontFamily = "M PLUS 2";
 constexpr const char* FallbackFontFamily = "Noto Sans";
 constexpr const char* EmojiFontFamily = "Noto Color Emoji";
 
-/// Holds the system's list of fonts open until the process ends.
+/// The system's fonts, in a list of our own until the process ends. What draws the window's title bar still holds
+/// fontconfig's then, and closing that one would abort.
 struct InstalledFonts {
-    InstalledFonts() { FcInit(); }
-
     ~InstalledFonts() {
         for (FcFontSet* candidates : fallbacksByWeight) {
             if (candidates) {
                 FcFontSetDestroy(candidates);
             }
         }
-        FcFini();
+        FcConfigDestroy(config);
     }
 
     static InstalledFonts& Open() {
@@ -35,6 +34,7 @@ struct InstalledFonts {
         return fonts;
     }
 
+    FcConfig* config = FcInitLoadConfigAndFonts();
     std::array<FcFontSet*, 3> fallbacksByWeight{};
 };
 
@@ -42,11 +42,10 @@ using FontQuery = std::unique_ptr<FcPattern, decltype(&FcPatternDestroy)>;
 
 FontQuery MakeFontQuery(const char* family, FontWeight weight) {
     constexpr int Weights[] = {FC_WEIGHT_MEDIUM, FC_WEIGHT_BOLD, FC_WEIGHT_EXTRABOLD};
-    InstalledFonts::Open();
     FontQuery query(FcPatternCreate(), FcPatternDestroy);
     FcPatternAddString(query.get(), FC_FAMILY, reinterpret_cast<const FcChar8*>(family));
     FcPatternAddInteger(query.get(), FC_WEIGHT, Weights[static_cast<int>(weight)]);
-    FcConfigSubstitute(nullptr, query.get(), FcMatchPattern);
+    FcConfigSubstitute(InstalledFonts::Open().config, query.get(), FcMatchPattern);
     FcDefaultSubstitute(query.get());
     return query;
 }
@@ -63,15 +62,18 @@ const FontFace* OpenInstalledFont(const FcPattern* font) {
 
 const FontFace* MatchInstalledFont(const char* family, FontWeight weight) {
     FcResult result{};
-    const FontQuery match(FcFontMatch(nullptr, MakeFontQuery(family, weight).get(), &result), FcPatternDestroy);
+    const FontQuery match(FcFontMatch(InstalledFonts::Open().config, MakeFontQuery(family, weight).get(), &result),
+                          FcPatternDestroy);
     return OpenInstalledFont(match.get());
 }
 
 const FontFace* FindFallbackFace(char32_t character, FontWeight weight) {
-    FcFontSet*& candidates = InstalledFonts::Open().fallbacksByWeight[static_cast<int>(weight)];
+    InstalledFonts& fonts = InstalledFonts::Open();
+    FcFontSet*& candidates = fonts.fallbacksByWeight[static_cast<int>(weight)];
     if (!candidates) {
         FcResult result{};
-        candidates = FcFontSort(nullptr, MakeFontQuery(FallbackFontFamily, weight).get(), FcTrue, nullptr, &result);
+        candidates =
+            FcFontSort(fonts.config, MakeFontQuery(FallbackFontFamily, weight).get(), FcTrue, nullptr, &result);
     }
     for (int i = 0; candidates && i < candidates->nfont; ++i) {
         FcCharSet* covered = nullptr;
