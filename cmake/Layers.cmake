@@ -45,7 +45,8 @@ tramvik_precompiled(pch_testing support/Precompiled.h tramvik_testing)
 # name their files relative to `root`, so every checkout gets the same ones and they share the compiler cache.
 # A file named *.main.cpp is a program of its own and is left out.
 function(tramvik_sources target root search)
-    list(TRANSFORM ARGN PREPEND ${PROJECT_SOURCE_DIR}/${root}/ OUTPUT_VARIABLE patterns)
+    string(REPLACE "[" "[[]" folder "${PROJECT_SOURCE_DIR}/${root}/")
+    list(TRANSFORM ARGN PREPEND "${folder}" OUTPUT_VARIABLE patterns)
     file(${search} files CONFIGURE_DEPENDS RELATIVE ${PROJECT_SOURCE_DIR}/${root} ${patterns})
     list(FILTER files EXCLUDE REGEX "\\.main\\.cpp$")
     target_sources(${target} PRIVATE ${emptySource})

@@ -1,5 +1,8 @@
 # What play, test and dev share. They run it from the project's root.
 
+# Without a home folder, the game would keep its player wherever it is started.
+export HOME=${HOME:-~}
+
 suites=(platform engine protocol config art game)
 
 fail() {
@@ -30,15 +33,36 @@ install_packages() {
 
 # build PRESET [TARGET...]
 build() {
-    local preset=$1 cores
+    local preset=$1 cores cache
     shift
     install_packages
+    check_build_folder
     if [[ ! -f build/$preset/build.ninja ]]; then
         cmake --preset "$preset" --log-level=WARNING >/dev/null
     fi
     describe_sources
+    # ccache fails where it cannot write, such as without a home folder.
+    if ! cache=$(ccache --get-config cache_dir 2>/dev/null) || ! can_write "$cache"; then
+        export CCACHE_DISABLE=1
+    fi
     cores=$(nproc)
     ninja -C "build/$preset" -j "$cores" -l "$((cores * 3 / 2))" -k 4 "$@"
+}
+
+# Whether the folder and all that is in it can be written. Makes the folder if there is none.
+can_write() {
+    mkdir -p "$1" && [[ -z $(find "$1" ! -writable -print -quit) ]]
+} 2>/dev/null
+
+check_build_folder() {
+    local cache
+    [[ $PWD != *[\;\"\\\$\|\<\>]* ]] || fail "CMake cannot build in a folder with any of ; \" \\ \$ | < > in its path: $PWD"
+    can_write build || fail "Tramvik is built in its own folder, and you may not write everything there, perhaps because" \
+        "root once built it. To make it yours: sudo chown -R \$USER ${PWD@Q}"
+    # A build names its folder everywhere, so it begins anew where that was moved or copied.
+    for cache in build/*/CMakeCache.txt; do
+        [[ ! -f $cache ]] || grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$cache" || rm -r "${cache%/*}"
+    done
 }
 
 # Lists every source with its own flags, for editors and tools/lint, unless the list is up to date.
@@ -57,7 +81,8 @@ sources() {
     find src tests bench -name '*.h' -o -name '*.cpp'
 }
 
-without_display_or_sound() {
+# Without the desktop's display, sound and language, of which the game knows only English.
+without_desktop() {
     unset DISPLAY WAYLAND_DISPLAY
-    export SDL_VIDEODRIVER=offscreen ALSOFT_DRIVERS=null
+    export SDL_VIDEODRIVER=offscreen ALSOFT_DRIVERS=null LC_ALL=C.UTF-8
 }
