@@ -41,6 +41,7 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/hud/statusbar/StatusBar.h"
 #include "ui/hud/statusbar/XPBar.h"
+#include "ui/input/UiInputBlocker.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
@@ -132,6 +133,8 @@ void CPlayerDataProgressManager::RequestClaimLevel(ERegion highestRegion, int cl
     const auto onResponse = [this, opensRegion, loadsAnew](CHitClaimLevelResponse& response) {
         OnClaimLevelResponse(response, opensRegion);
         if (loadsAnew) {
+            // Until then nothing may open that would be gone at once.
+            mainMenu->InputBlocker->AddLock(reloadLock);
             CBaseGame::Instance().StartRoutine(
                 CRoutineDelayed::Run(Bind(this, [] { CBaseGame::Instance().SceneManager->LoadConnectionScreen(); })));
         }

@@ -190,6 +190,7 @@ private:
     Ref<CMenuManagerGlobal> menuManagerGlobal;
     Ref<CMainMenu> mainMenu;
     Ref<CTutorialHighlight> tutorialHighlight;
+    CInputLock reloadLock{"NewLevel"};
     CInputLockHelper tutorialProcessingLocks;
 };
 

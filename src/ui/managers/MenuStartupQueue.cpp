@@ -3,6 +3,7 @@
 #include "core/activity/PlayerStateMonitor.h"
 #include "core/root/BaseGame.h"
 #include "core/screens/UiLoadingScreen.h"
+#include "core/screens/WaitingScreen.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Log.h"
 #include "platform/scene/Time.h"
@@ -118,8 +119,8 @@ void CMenuStartupQueue::Tick() {
 
 bool CMenuStartupQueue::IsHeldBack() const {
     const CBaseGame& game = CBaseGame::Instance();
-    // A pop-up would open unseen under a dialog, or take its place.
-    return game.LoadingScreen->IsActive() || game.BasicMenuManager->IsActive() ||
+    // A pop-up would open unseen under a dialog or while the player waits for the server, or take the dialog's place.
+    return game.LoadingScreen->IsActive() || game.WaitingScreen->Active() || game.BasicMenuManager->IsActive() ||
            mainMenu->InputBlocker->InputIsLocked() || CInAppPurchases::IsPaying() ||
            !menuManagerGlobal->LevelUpLocker.LevelSeen;
 }

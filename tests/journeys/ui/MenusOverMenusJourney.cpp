@@ -73,6 +73,17 @@ TEST(MenusOverMenus, ANewLevelIsSeenBeforeTheWindowsThatOpenByThemselves) {
     }
 }
 
+TEST(MenusOverMenus, ALevelThatLoadsTheGameAnewTakesNoWindowWithIt) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .popups = true, .arrange = [](sandbox::SPlayer& player) {
+                      ++player.state.Progress.Level;
+                  }});
+    game.ServerPace().answerSeconds = 1;
+    game.Tap("NewLevel/Claim");
+    game.Wait(2);
+    game.WaitUntilInGame();
+    game.WaitFor("PopUpOffer/Close");
+}
+
 TEST(MenusOverMenus, ADescriptionCoversTheStatusBar) {
     Journey game(ELikeABossPreset::PlayerLevel50);
     game.WaitUntil([&] { return CanTapStatusBar(game); }, "the bar");
