@@ -75,6 +75,11 @@ void CCrateRewardCard::StampSticker() {
 }
 
 void CCrateRewardCard::PaintBackground(ERarity shownRarity) {
+    if (shownRarity == ERarity::None) {
+        // Without a rarity it would have the colour of the common ones.
+        PaintBackground(theme::Panel, theme::Panel);
+        return;
+    }
     const Color color = theme::RarityColor(shownRarity);
     PaintBackground(theme::Lighter(color, 0.75f), theme::Lighter(color, 0.3f));
 }
