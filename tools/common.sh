@@ -1,7 +1,8 @@
 # What play, test and dev share. They run it from the project's root.
 
 # Without a home folder, the game would keep its player wherever it is started.
-export HOME=${HOME:-~}
+[[ -n ${HOME:-} ]] || unset HOME
+export HOME=~
 
 suites=(platform engine protocol config art game)
 
@@ -51,7 +52,8 @@ build() {
 
 # Whether the folder and all that is in it can be written. Makes the folder if there is none.
 can_write() {
-    mkdir -p "$1" && [[ -z $(find "$1" ! -writable -print -quit) ]]
+    # Another build that runs may delete a file while find looks at it.
+    mkdir -p "$1" && [[ -z $(find "$1" ! -writable -exec test -e {} \; -print -quit) ]]
 } 2>/dev/null
 
 check_build_folder() {
