@@ -13,23 +13,28 @@ fail() {
 
 # install_packages [PACKAGE...]: those of packages.txt, and these
 install_packages() {
-    local wanted missing
+    local wanted missing packages
     mapfile -t wanted < <(grep -vE '^(#|$)' tools/packages.txt)
     wanted+=("$@")
     if ! command -v dpkg-query >/dev/null || ! command -v apt-get >/dev/null; then
-        [[ -d build ]] || echo "This is not Debian; trying with what is installed. Debian's packages are: ${wanted[*]}"
+        [[ -d build ]] || echo "This is not Debian; trying with what is installed. See tools/packages.txt."
         return
     fi
-    mapfile -t missing < <(comm -23 <(printf '%s\n' "${wanted[@]}" | sort) \
-        <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort -u))
+    mapfile -t missing < <(awk '
+        NR == FNR { if ($1 == "installed") installed[$2]; next }
+        { for (i = 1; i <= NF; ++i) if ($i in installed) next; print }
+    ' <(dpkg-query -W -f '${db:Status-Status} ${Package}\n') <(printf '%s\n' "${wanted[@]}"))
     ((${#missing[@]})) || return 0
 
-    echo "Installing ${missing[*]}"
-    local apt=(env DEBIAN_FRONTEND=noninteractive apt-get -q)
+    printf -v packages '%s, ' "${missing[@]}"
+    packages=${packages%, }
+    echo "Installing $packages"
+    # A new system is often still installing its updates.
+    local apt=(env DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=600)
     ((EUID == 0)) || apt=(sudo "${apt[@]}")
     "${apt[@]}" update || true
-    "${apt[@]}" install -y --no-install-recommends "${missing[@]}" ||
-        echo "Could not install these; trying without them: ${missing[*]}" >&2
+    "${apt[@]}" satisfy -y --no-remove --no-install-recommends "$packages" ||
+        echo "Could not install them; trying without. Root can, with: apt-get satisfy '$packages'" >&2
 }
 
 # build PRESET [TARGET...]
@@ -53,7 +58,7 @@ build() {
 # Whether the folder and all that is in it can be written. Makes the folder if there is none.
 can_write() {
     # Another build that runs may delete a file while find looks at it.
-    mkdir -p "$1" && [[ -z $(find "$1" ! -writable -exec test -e {} \; -print -quit) ]]
+    mkdir -p "$1" && [[ -z $(find "$1" ! -user "$EUID" ! -writable -exec test -e {} \; -print -quit) ]]
 } 2>/dev/null
 
 check_build_folder() {
@@ -62,7 +67,7 @@ check_build_folder() {
     can_write build || fail "Tramvik is built in its own folder, and you may not write everything there, perhaps because" \
         "root once built it. To make it yours: sudo chown -R \$USER ${PWD@Q}"
     # A build names its folder everywhere, so it begins anew where that was moved or copied.
-    for cache in build/*/CMakeCache.txt; do
+    for cache in build/{dev,editor,release}/CMakeCache.txt; do
         [[ ! -f $cache ]] || grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$cache" || rm -r "${cache%/*}"
     done
 }

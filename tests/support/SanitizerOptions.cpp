@@ -7,7 +7,7 @@ extern "C" const char* __asan_default_options() {
 
 /// The software rasteriser's and OpenSSL's worker threads keep caches that they do not free at exit.
 extern "C" const char* __lsan_default_suppressions() {
-    return "leak:swrast_dri.so\nleak:CRYPTO_zalloc\n";
+    return "leak:swrast_dri.so\nleak:libgallium\nleak:CRYPTO_zalloc\n";
 }
 
 extern "C" const char* __lsan_default_options() {

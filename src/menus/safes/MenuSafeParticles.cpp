@@ -90,7 +90,7 @@ void CMenuSafeParticles::PlayBoxBreak(Vec3 position) {
 }
 
 void CMenuSafeParticles::PlayLightning(Vec3 position, float initialDelay) {
-    std::erase_if(timers, &RoutineHandle::IsDone);
+    std::erase_if(timers, std::mem_fn(&RoutineHandle::IsDone));
     const auto strike = [this, position] { lightnings->Play(position); };
     timers.push_back(CTimerExtensionsForComponent::Timer(*this, Bind(this, strike), initialDelay));
 }

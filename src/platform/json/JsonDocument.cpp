@@ -12,7 +12,7 @@ namespace tramvik {
 /// Receives the parser's events. The parser chooses the names of its methods.
 class JsonDocumentBuilder {
 public:
-    using Error = boost::json::error_code;
+    using Error = boost::system::error_code;
     using Piece = boost::json::string_view;
 
     static constexpr std::size_t max_object_size = JsonDocument::MaxValues;
@@ -124,7 +124,7 @@ JsonDocument::JsonDocument(std::string_view text) {
     boost::json::parse_options options;
     options.max_depth = MaxDepth;
     boost::json::basic_parser<JsonDocumentBuilder> parser(options, nodes, characters.get());
-    boost::json::error_code error;
+    boost::system::error_code error;
     const std::size_t used = parser.write_some(false, text.data(), text.size(), error);
     if (error || used < text.size()) {
         throw JsonError(Format("Invalid JSON at byte {0}: {1}", used, error ? error.message() : "extra data"));

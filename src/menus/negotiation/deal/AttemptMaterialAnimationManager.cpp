@@ -25,7 +25,7 @@ void CAttemptMaterialAnimationManager::PlayAnimation(EMaterialId material, const
         flying->Destroy();
         done();
     };
-    std::erase_if(flights, &Tween::IsDone);
+    std::erase_if(flights, std::mem_fn(&Tween::IsDone));
     flights.push_back(
         tweens::Sequence(goods)
             .Append(tweens::LocalJump(goods, placeOf(to), Height, 1, Duration).SetEase(Ease::InOutSine))
