@@ -66,7 +66,9 @@ void CTutorialPhaseCargoTerminal::BindToStart(bool interrupts) {
 
 Routine CTutorialPhaseCargoTerminal::Teach(bool interrupts) {
     if (interrupts) {
-        co_await LeaveMenus();
+        // At once: when the level-up menu is gone, the windows open that have waited for the new level.
+        controller->MenuManagerGlobal->CloseAllMenus();
+        controller->MenuManagerCity->CloseAllMenus();
     }
     co_await ScreenIsFree();
     controller->PlayerData->Progress->SetTutorialStateCargoTerminal(ETutorialStateCargoTerminal::Started);
@@ -84,13 +86,6 @@ Routine CTutorialPhaseCargoTerminal::Teach(bool interrupts) {
     co_await ExplainVehicles();
     controller->PlayerData->Progress->SetTutorialStateCargoTerminal(ETutorialStateCargoTerminal::Done);
     controller->MenuManagerGlobal->OpenDescriptionMenu(EMenuDescriptionId::CargoTerminal);
-}
-
-Routine CTutorialPhaseCargoTerminal::LeaveMenus() {
-    co_await Closed(EGlobalMenuId::NewLevel);
-    co_await Closed(EGlobalMenuId::NewLevelWithoutUnlocks);
-    controller->MenuManagerGlobal->CloseAllMenus();
-    controller->MenuManagerCity->CloseAllMenus();
 }
 
 Routine CTutorialPhaseCargoTerminal::OpenTerminal() {

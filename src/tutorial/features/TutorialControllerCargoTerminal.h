@@ -42,7 +42,6 @@ public:
 
 private:
     Routine Teach(bool interrupts);
-    Routine LeaveMenus();
     Routine OpenTerminal();
     Routine ExplainMaterials();
     Routine ExplainVehicles();

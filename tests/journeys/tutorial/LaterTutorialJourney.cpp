@@ -219,6 +219,20 @@ TEST(LaterTutorials, TheTerminalOpensWithAVehicleAtWork) {
     ReconnectAndCompare(game);
 }
 
+TEST(LaterTutorials, TheTerminalLetsAWindowBeReadThatWaitedForItsLevel) {
+    JourneyOptions options = PlayerWithout(ELikeABossPreset::PlayerLevel65, [](sandbox::SPlayer& player) {
+        StatesOf(player).TutorialStateCargoTerminal = ETutorialStateCargoTerminal::None;
+        player.state.Progress.Level = CConfigStaticCargoTerminal::UnlockLevel;
+        player.state.Progress.LastSeenLevel = player.state.Progress.Level - 1;
+    });
+    options.popups = true;
+    Journey game(options);
+    game.Tap("NewLevel/Claim");
+    game.Wait(3);
+    game.Tap("PopUpOffer/Close");
+    game.WaitFor("CommentatorRight");
+}
+
 TEST(LaterTutorials, TheSecondRegionBeginsWithAVehicleForIt) {
     Journey game(PlayerWithout(ELikeABossPreset::PlayerLevel14, [](sandbox::SPlayer& player) {
         PrepareLevelUp(player, CConfigStaticRegions::Region2OpenLevel);
