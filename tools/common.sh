@@ -55,10 +55,11 @@ build() {
     ninja -C "build/$preset" -j "$cores" -l "$((cores * 3 / 2))" -k 4 "$@"
 }
 
-# Whether the folder and all that is in it can be written. Makes the folder if there is none.
+# Whether the folder and all that is in it can be written, or at least replaced. Makes the folder if there is none.
 can_write() {
     # Another build that runs may delete a file while find looks at it.
-    mkdir -p "$1" && [[ -z $(find "$1" ! -user "$EUID" ! -writable -exec test -e {} \; -print -quit) ]]
+    mkdir -p "$1" &&
+        [[ -z $(find "$1" ! -writable \( -type d -o ! -user "$EUID" \) -exec test -e {} \; -print -quit) ]]
 } 2>/dev/null
 
 check_build_folder() {
@@ -68,7 +69,7 @@ check_build_folder() {
         "root once built it. To make it yours: sudo chown -R \$USER ${PWD@Q}"
     # A build names its folder everywhere, so it begins anew where that was moved or copied.
     for cache in build/{dev,editor,release}/CMakeCache.txt; do
-        [[ ! -f $cache ]] || grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$cache" || rm -r "${cache%/*}"
+        [[ ! -f $cache ]] || grep -qxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "$cache" || rm -rf "${cache%/*}"
     done
 }
 
