@@ -42,6 +42,10 @@ void CTutorialControllerBase::BindToOnAllMenusClosed(Action<> action) {
     menuStartupQueue->AddImmediateAction({EStartupActionType::None, std::move(action), {}, 1, Bind(this, isShown)});
 }
 
+bool CTutorialControllerBase::IsScreenFree() const {
+    return !menuStartupQueue->IsAnyFullscreenMenuOpened();
+}
+
 bool CTutorialControllerBase::IsSkipped(ESkipTutorial flag) {
     return HasFlag(CConfigServer::Instance().ConnectionData.SkipTutorial, flag);
 }

@@ -31,6 +31,7 @@ public:
     const CInputLock& GetInputLock() const { return inputLock; }
     /// Runs the action once no menu, pop-up or loading screen is in the way, and only while this scene is shown.
     void BindToOnAllMenusClosed(Action<> action);
+    bool IsScreenFree() const;
     static bool IsSkipped(ESkipTutorial flag);
 
     Ref<CPlayerDataManagerFacade> PlayerData;

@@ -65,8 +65,8 @@ Routine CTutorialPhase::ScreenIsFree() {
         const auto isFree = std::make_shared<bool>(false);
         host->BindToOnAllMenusClosed(Unowned([isFree] { *isFree = true; }));
         co_await WaitUntil([isFree] { return *isFree; });
-        // Another tutorial that waited too may have come first.
-    } while (IsAdvisorThere());
+        // Another tutorial or a window that waited too may have come first.
+    } while (IsAdvisorThere() || !host->IsScreenFree());
 }
 
 bool CTutorialPhase::IsAdvisorThere() const {

@@ -219,18 +219,33 @@ TEST(LaterTutorials, TheTerminalOpensWithAVehicleAtWork) {
     ReconnectAndCompare(game);
 }
 
-TEST(LaterTutorials, TheTerminalLetsAWindowBeReadThatWaitedForItsLevel) {
-    JourneyOptions options = PlayerWithout(ELikeABossPreset::PlayerLevel65, [](sandbox::SPlayer& player) {
-        StatesOf(player).TutorialStateCargoTerminal = ETutorialStateCargoTerminal::None;
-        player.state.Progress.Level = CConfigStaticCargoTerminal::UnlockLevel;
-        player.state.Progress.LastSeenLevel = player.state.Progress.Level - 1;
-    });
-    options.popups = true;
-    Journey game(options);
-    game.Tap("NewLevel/Claim");
-    game.Wait(3);
-    game.Tap("PopUpOffer/Close");
-    game.WaitFor("CommentatorRight");
+TEST(LaterTutorials, TheTerminalWaitsUntilEachWindowHasBeenRead) {
+    struct SReturn {
+        int seenLevel;
+        DateTime date;
+        std::vector<std::string> windows;
+    };
+    constexpr int Level = CConfigStaticCargoTerminal::UnlockLevel;
+    const DateTime weekday = JourneyOptions().date;
+    const DateTime saturday(2026, 3, 7, 12);
+    for (const SReturn& start : {SReturn{Level - 1, weekday, {"NewLevel/Claim", "PopUpOffer/Close"}},
+                                 SReturn{Level, saturday, {"PopUpOffer/Close", "Weekend/Close"}}}) {
+        JourneyOptions options = PlayerWithout(ELikeABossPreset::PlayerLevel65, [&](sandbox::SPlayer& player) {
+            StatesOf(player).TutorialStateCargoTerminal = ETutorialStateCargoTerminal::None;
+            player.state.Progress.Level = Level;
+            player.state.Progress.LastSeenLevel = start.seenLevel;
+        });
+        options.popups = true;
+        options.date = start.date;
+        Journey game(options);
+        for (const std::string& window : start.windows) {
+            game.WaitFor(window);
+            game.Wait(3);
+            EXPECT_FALSE(game.Sees("CommentatorRight")) << window;
+            game.Tap(window);
+        }
+        game.WaitFor("CommentatorRight");
+    }
 }
 
 TEST(LaterTutorials, TheSecondRegionBeginsWithAVehicleForIt) {
